@@ -1,1 +1,19 @@
-# The build's own contents: pictures, fonts, sounds and texts, packed into the folder that the game reads.
+# The game's contents, gathered in the folder `assets` beside its program. Each kind has a file of its own here
+# that defines a target of its name and writes below ${HOUSE_ASSETS}.
+set(HOUSE_ASSETS ${PROJECT_BINARY_DIR}/assets)
+file(MAKE_DIRECTORY ${HOUSE_ASSETS})
+add_custom_target(assets ALL)
+foreach(kind Pictures Fonts Sounds)
+    if(EXISTS ${PROJECT_SOURCE_DIR}/cmake/${kind}.cmake)
+        include(${kind})
+        string(TOLOWER ${kind} target)
+        add_dependencies(assets ${target})
+    endif()
+endforeach()
+
+# What the game reads as it is written: linked, so that an edit shows at the next start.
+foreach(folder layouts texts data)
+    if(EXISTS ${PROJECT_SOURCE_DIR}/assets/${folder})
+        file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/${folder} ${HOUSE_ASSETS}/${folder} SYMBOLIC)
+    endif()
+endforeach()
