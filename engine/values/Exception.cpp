@@ -10,9 +10,7 @@ std::string MessageOf(const std::exception_ptr& error) {
     if (!error) return {};
     try {
         std::rethrow_exception(error);
-    } catch (const std::exception& known) {
-        return known.what();
-    } catch (...) {
+    } catch (const std::exception& known) { return known.what(); } catch (...) {
         return "an error of an unknown kind";
     }
 }

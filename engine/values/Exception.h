@@ -5,7 +5,8 @@ namespace Engine {
 // The base of all errors that the game throws: a message, where it was thrown, and the error that led to it.
 class Exception : public std::exception {
 public:
-    explicit Exception(std::string message, std::exception_ptr inner = nullptr, std::source_location where = std::source_location::current());
+    explicit Exception(std::string message, std::exception_ptr inner = nullptr,
+                       std::source_location where = std::source_location::current());
 
     const char* what() const noexcept override { return _message.c_str(); }
     const std::string& Message() const { return _message; }

@@ -39,7 +39,8 @@ struct Rect {
     // The part that both cover; empty when they do not meet.
     constexpr Rect Cut(const Rect& other) const {
         const float left = std::max(X, other.X), top = std::max(Y, other.Y);
-        return {left, top, std::max(0.0f, std::min(Right(), other.Right()) - left), std::max(0.0f, std::min(Bottom(), other.Bottom()) - top)};
+        return {left, top, std::max(0.0f, std::min(Right(), other.Right()) - left),
+                std::max(0.0f, std::min(Bottom(), other.Bottom()) - top)};
     }
 };
 

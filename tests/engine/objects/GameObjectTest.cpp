@@ -1,0 +1,117 @@
+#include "engine/objects/World.h"
+
+#include "engine/time/Clock.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+std::vector<std::string> Said;
+
+class Speaker : public Component {
+public:
+    std::function<void()> Starting;
+
+protected:
+    void OnCreate() override { Say("create"); }
+    void OnEnable() override { Say("enable"); }
+    void OnStart() override {
+        Say("start");
+        if (Starting) Starting();
+    }
+    void OnUpdate() override { Say("update"); }
+    void OnDisable() override { Say("disable"); }
+    void OnDestroy() override { Say("destroy"); }
+
+private:
+    void Say(const std::string& what) { Said.push_back(Object()->Name + " " + what); }
+};
+
+struct GameObjectTest : testing::Test {
+    GameObjectTest() {
+        Clock::Reset(0);
+        Said.clear();
+    }
+    ~GameObjectTest() override { World::Clear(); }
+
+    static std::vector<std::string> Frame() {
+        Clock::Advance(0.1);
+        World::Update();
+        World::Bury();
+        return std::exchange(Said, {});
+    }
+};
+
+using Calls = std::vector<std::string>;
+
+}
+
+TEST_F(GameObjectTest, ComponentsHearOfTheirLifeInOrder) {
+    GameObject* parent = GameObject::Create("parent");
+    parent->SetActive(false);
+    GameObject* child = GameObject::Create("child", parent);
+    parent->AddComponent<Speaker>();
+    child->AddComponent<Speaker>();
+    EXPECT_EQ(Frame(), Calls{});
+    parent->SetActive(true);
+    EXPECT_EQ(std::exchange(Said, {}), (Calls{"parent create", "child create", "parent enable", "child enable"}));
+    EXPECT_EQ(Frame(), (Calls{"parent start", "child start", "parent update", "child update"}));
+    child->SetActive(false);
+    EXPECT_EQ(Frame(), (Calls{"child disable", "parent update"}));
+    parent->Destroy();
+    EXPECT_EQ(Frame(), (Calls{"parent disable", "parent destroy", "child destroy"}));
+}
+
+TEST_F(GameObjectTest, ADestroyedObjectCountsForNobodyAtOnce) {
+    GameObject* parent = GameObject::Create("parent");
+    Ref<GameObject> child = GameObject::Create("child", parent);
+    const Ref<Speaker> speaker = child->AddComponent<Speaker>();
+    child->Destroy();
+    EXPECT_FALSE(child || speaker);
+    EXPECT_TRUE(parent->Children().empty());
+    EXPECT_EQ(parent->Find("child"), nullptr);
+    EXPECT_EQ(Frame(), (Calls{"child create", "child enable", "child disable", "child destroy"}));
+}
+
+TEST_F(GameObjectTest, WhatOpensInAFrameIsStartedInIt) {
+    Speaker* opener = GameObject::Create("opener")->AddComponent<Speaker>();
+    opener->Starting = [] { GameObject::Create("opened")->AddComponent<Speaker>(); };
+    const Calls calls = Frame();
+    EXPECT_TRUE(std::ranges::find(calls, "opened start") != calls.end());
+}
+
+TEST_F(GameObjectTest, AChangeOfSceneKeepsWhatAsksForIt) {
+    World::BeginScene("One");
+    const Ref<GameObject> passing = GameObject::Create("passing");
+    const Ref<GameObject> kept = GameObject::Create("kept");
+    kept->KeepAcrossScenes();
+    World::BeginScene("Two");
+    EXPECT_FALSE(passing);
+    EXPECT_TRUE(kept && kept->IsActive());
+    EXPECT_EQ(World::SceneName(), "Two");
+}
+
+TEST_F(GameObjectTest, PlacesFollowAnchorsPivotScaleAndTurn) {
+    World::SetSize({1000, 500});
+    GameObject* window = GameObject::Create("window");
+    window->Transform.SetAnchors({0, 0}, {1, 1});
+    window->Transform.SetSizeDelta({-200, -100});
+    EXPECT_EQ(window->Transform.LocalRect(), (Rect{100, 50, 800, 400}));
+    GameObject* key = GameObject::Create("key", window);
+    key->Transform.SetAnchors({1, 1}, {1, 1});
+    key->Transform.SetSizeDelta({100, 50});
+    key->Transform.SetPosition({-50, -25});
+    EXPECT_EQ(key->Transform.RootRect(), (Rect{800, 400, 100, 50}));
+    window->Transform.SetScale({0.5f, 0.5f});
+    EXPECT_EQ(key->Transform.RootRect(), (Rect{650, 325, 50, 25}));
+    window->Transform.SetScale({1, 1});
+    key->Transform.SetRotation(90);
+    const Rect turned = key->Transform.RootRect();
+    EXPECT_NEAR(turned.X, 825, 0.01);
+    EXPECT_NEAR(turned.Width, 50, 0.01);
+    // Moving to another parent may keep the place on screen.
+    key->SetParent(World::SceneRoot(), true);
+    EXPECT_NEAR(key->Transform.RootPosition().X, 850, 0.01);
+}
