@@ -58,6 +58,9 @@ protected:
     // A child came, went or changed its place among the others.
     virtual void OnChildrenChanged() {}
 
+    // What a person reads on it.
+    virtual std::string ShownText() const { return {}; }
+
     // Draws itself, below its children.
     virtual void OnDraw(Painter&) {}
     // After the children: ends what OnDraw began for them, such as a mask.
@@ -85,6 +88,7 @@ private:
     friend class GameObject;
     friend class World;
     friend class PointerInput;
+    friend class Driver;
 
     GameObject* _object = nullptr;
     bool _enabled = true;

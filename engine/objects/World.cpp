@@ -126,6 +126,22 @@ void World::Clear() {
     Current = {};
 }
 
+void World::Draw(Painter& painter) {
+    Draw(*SceneRoot(), painter);
+    Draw(*KeptRoot(), painter);
+}
+
+void World::Draw(const GameObject& object, Painter& painter) {
+    if (!object._isActive) return;
+    for (Component* component : object._components) {
+        if (component->_isActive) component->OnDraw(painter);
+    }
+    for (const GameObject* child : object._children) Draw(*child, painter);
+    for (std::size_t i = object._components.size(); i-- > 0;) {
+        if (object._components[i]->_isActive) object._components[i]->OnDrawn(painter);
+    }
+}
+
 void World::RequestDraw() { Current.DrawRequested = true; }
 bool World::TakeDrawRequest() { return std::exchange(Current.DrawRequested, false); }
 

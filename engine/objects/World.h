@@ -23,6 +23,7 @@ public:
     static void Bury();
     static void Clear();
 
+    static void Draw(Painter& painter);
     // Something that shows has changed. A screen on which nothing changes is not drawn again.
     static void RequestDraw();
     static bool TakeDrawRequest();
@@ -34,6 +35,7 @@ private:
     static void Began(Component* component);
     static void Add(GameObject* destroyed);
     static void StartNew();
+    static void Draw(const GameObject& object, Painter& painter);
 };
 
 }

@@ -1,0 +1,70 @@
+#include "engine/app/App.h"
+
+#include "engine/time/Task.h"
+#include "engine/values/Exception.h"
+#include "engine/values/Log.h"
+
+namespace Engine {
+
+namespace {
+
+// A frame without a display.
+constexpr double HeadlessFrame = 1.0 / 60;
+// After a pause of the whole process the game goes on, instead of rushing after the clock.
+constexpr double LongestFrame = 0.25;
+
+App* Running = nullptr;
+
+}
+
+App::App(const Settings& settings) : _assets(settings.Assets), _headless(settings.Screen.Headless) {
+    Running = this;
+    _screen = std::make_unique<Engine::Screen>(settings.Screen);
+}
+
+App::~App() {
+    try {
+        OnQuit();
+    } catch (...) { Log::Exception("Something failed while the game was closed", std::current_exception()); }
+    World::Clear();
+    StopPool();
+    RunPostedCalls();
+    Running = nullptr;
+}
+
+App& App::Current() {
+    if (!Running) throw Exception("No program runs");
+    return *Running;
+}
+
+void App::Run() {
+    while (RunFrame()) {}
+}
+
+double App::Pace() {
+    if (_headless) {
+        if (!Clock::IsHeld()) return HeadlessFrame;
+        // Something outside is under way: time stands still until it has answered.
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+        return 0;
+    }
+    using Duration = std::chrono::duration<double>;
+    const double left = 1.0 / _frameRate - Duration(std::chrono::steady_clock::now() - _lastFrame).count();
+    if (!_screen->PollInput(_pointer, std::max(0, static_cast<int>(left * 1000)))) _quits = true;
+    const auto now = std::chrono::steady_clock::now();
+    const double passed = Duration(now - _lastFrame).count();
+    _lastFrame = now;
+    return std::min(passed, LongestFrame);
+}
+
+bool App::RunFrame() {
+    Clock::Advance(Pace());
+    RunPostedCalls();
+    OnPoll();
+    World::Update();
+    if (!_headless) _screen->Draw();
+    World::Bury();
+    return !_quits;
+}
+
+}

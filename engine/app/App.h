@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/app/PointerInput.h"
+#include "engine/app/Screen.h"
+
+namespace Engine {
+
+// The running program: its screen, its pointer, and the frames. In a window, frames follow the wall clock; headless, each
+// lasts the same and costs only what its work costs.
+class App {
+public:
+    struct Settings {
+        Screen::Settings Screen;
+        // Where the packed contents lie.
+        std::string Assets;
+    };
+
+    explicit App(const Settings& settings);
+    ~App();
+    App(const App&) = delete;
+    // The one that runs.
+    static App& Current();
+
+    // Runs frames until the window is closed or somebody quits.
+    void Run();
+    // One frame. Returns false when the game is to end.
+    bool RunFrame();
+    void Quit() { _quits = true; }
+    bool IsHeadless() const { return _headless; }
+
+    void SetTargetFrameRate(int framesPerSecond) { _frameRate = framesPerSecond; }
+
+    Engine::Screen& Screen() { return *_screen; }
+    PointerInput& Pointer() { return _pointer; }
+    const std::string& Assets() const { return _assets; }
+
+    // Called in each frame before the objects are, for what has to look outside: requests, sound.
+    Event<> OnPoll;
+    // Before the process ends, while everything still stands: the time to save.
+    Event<> OnQuit;
+
+private:
+    double Pace();
+
+    std::string _assets;
+    bool _headless;
+    std::unique_ptr<Engine::Screen> _screen;
+    PointerInput _pointer;
+    int _frameRate = 120;
+    bool _quits = false;
+    std::chrono::steady_clock::time_point _lastFrame = std::chrono::steady_clock::now();
+};
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/app/App.h"
+
+namespace Engine {
+
+// Plays the game from outside, by commands of one line each:
+//
+//     tap NAME            presses what bears that name, or shows that text (in quotes)
+//     type "text"         types it where the cursor is
+//     key NAME            presses a key: Escape, Return, Backspace
+//     drag FROM TO        drags one thing to another, or by so many units: drag Map 300,-40
+//     wait SECONDS
+//     wait for NAME       until it can be seen
+//     stored KEY          prints what the key-value store holds under it
+//     tree                prints the scene's name and all that can be seen, with its texts
+//     picture FILE.png    writes what is seen
+//     quit
+//
+// Empty lines and those that begin with # say nothing.
+class Driver {
+public:
+    explicit Driver(App& app) : _app(app) {}
+
+    // Reads what the store holds, for `stored`.
+    std::function<std::optional<std::string>(const std::string& key)> Stored;
+
+    // Carries out all commands; throws, naming the line, at the first that can't be carried out. Ends early when the game
+    // ends.
+    void Run(std::istream& commands, std::ostream& answers);
+    void Do(const std::string& command, std::ostream& answers);
+
+    // What bears the name or shows the text and can be seen, topmost first among equals; null when there is none.
+    static GameObject* Find(std::string_view name);
+
+private:
+    void Wait(double seconds);
+    GameObject* WaitFor(std::string_view name, double seconds);
+    void Tap(std::string_view name);
+    void Drag(std::string_view from, std::string_view to);
+
+    App& _app;
+    bool _ended = false;
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/objects/Event.h"
+
+namespace Engine {
+
+// A key that was pressed, by its name: "A", "Escape", "Left", "Return".
+struct Key {
+    std::string Name;
+    bool Control = false;
+    bool Shift = false;
+};
+
+// The keys, for whoever listens. Text comes apart from the keys, as the player's layout and input method make it.
+class Keyboard {
+public:
+    // Raised again while a key is held.
+    static Event<const Key&>& OnKey();
+    static Event<const std::string&>& OnText();
+    static bool IsDown(std::string_view name);
+
+    static void Press(const std::string& name, bool control, bool shift);
+    static void Release(const std::string& name);
+    static void Type(const std::string& text);
+};
+
+}

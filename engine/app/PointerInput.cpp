@@ -1,0 +1,128 @@
+#include "engine/app/PointerInput.h"
+
+#include "engine/values/Log.h"
+
+namespace Engine {
+
+namespace {
+
+template <class Call> void Guard(const Component& component, Call call) {
+    try {
+        call();
+    } catch (...) { Log::Exception("\"" + component.Object()->Name + "\" failed to answer the pointer", std::current_exception()); }
+}
+
+bool HangsOn(const GameObject* object, const GameObject* above) {
+    while (object && object != above) object = object->Parent();
+    return object != nullptr;
+}
+
+}
+
+template <class Ask> Component* PointerInput::AskUpwards(GameObject* object, Ask ask) {
+    // By handles: an answer may destroy what comes next.
+    for (Ref<GameObject> next = object; next;) {
+        const Ref<GameObject> parent = next->Parent();
+        const std::vector<Component*> components(next->Components().begin(), next->Components().end());
+        for (Component* component : components) {
+            if (!next) break;
+            if (!component->IsActive()) continue;
+            bool taken = false;
+            const Ref<Component> asked = component;
+            Guard(*component, [&] { taken = ask(*component); });
+            if (taken) return asked.Get();
+        }
+        next = parent;
+    }
+    return nullptr;
+}
+
+GameObject* PointerInput::Pick(Vec2 position) {
+    if (GameObject* found = Pick(*World::KeptRoot(), position)) return found;
+    return Pick(*World::SceneRoot(), position);
+}
+
+GameObject* PointerInput::Pick(GameObject& object, Vec2 position) {
+    if (!object.IsActive()) return nullptr;
+    for (const Component* component : object.Components()) {
+        if (component->IsActive() && !component->LetsPointerIn(position)) return nullptr;
+    }
+    const auto children = object.Children();
+    for (std::size_t i = children.size(); i-- > 0;) {
+        if (GameObject* found = Pick(*children[i], position)) return found;
+    }
+    for (const Component* component : object.Components()) {
+        if (component->IsActive() && component->IsHit(position)) return &object;
+    }
+    return nullptr;
+}
+
+void PointerInput::Move(Vec2 position, bool isTouch) {
+    _pointer.Delta = _isOver ? position - _pointer.Position : Vec2{};
+    _pointer.Position = position;
+    _pointer.IsTouch = isTouch;
+    _isOver = true;
+    if (_isPressed && !_dragged && (position - _pointer.Start).Length() > DragThreshold) {
+        if (Component* dragged = AskUpwards(_hit.Get(), [&](Component& component) { return component.OnBeginDrag(_pointer); })) {
+            _dragged = dragged;
+            if (_pressed && _pressed != dragged) {
+                const Ref<Component> pressed = std::exchange(_pressed, {});
+                Guard(*pressed, [&] { pressed->OnPointerUp(_pointer); });
+            }
+        }
+    }
+    if (_dragged && _dragged->IsActive()) Guard(*_dragged, [&] { _dragged->OnDrag(_pointer); });
+    Hover(Pick(position));
+}
+
+void PointerInput::Press() {
+    if (_isPressed) return;
+    _isPressed = true;
+    _pointer.Start = _pointer.Position;
+    _hit = Pick(_pointer.Position);
+    _pressed = AskUpwards(_hit.Get(), [&](Component& component) { return component.OnPointerDown(_pointer); });
+}
+
+void PointerInput::Release() {
+    if (!_isPressed) return;
+    _isPressed = false;
+    if (const Ref<Component> pressed = std::exchange(_pressed, {})) {
+        Guard(*pressed, [&] { pressed->OnPointerUp(_pointer); });
+        if (pressed && pressed->IsActive() && HangsOn(Pick(_pointer.Position), pressed->Object())) {
+            Guard(*pressed, [&] { pressed->OnClick(_pointer); });
+        }
+    }
+    if (const Ref<Component> dragged = std::exchange(_dragged, {})) Guard(*dragged, [&] { dragged->OnEndDrag(_pointer); });
+    if (_pointer.IsTouch) Leave();
+}
+
+void PointerInput::Turn(float wheel) {
+    _pointer.Wheel = wheel;
+    AskUpwards(Pick(_pointer.Position), [&](Component& component) { return component.OnWheel(_pointer); });
+    _pointer.Wheel = 0;
+}
+
+void PointerInput::Leave() {
+    _isOver = false;
+    Hover(nullptr);
+}
+
+void PointerInput::Hover(GameObject* target) {
+    if (_pointer.IsTouch && !_isPressed) target = nullptr;
+    std::vector<Ref<GameObject>> now;
+    for (GameObject* object = target; object; object = object->Parent()) now.emplace_back(object);
+    const auto tell = [&](const std::vector<Ref<GameObject>>& objects, const std::vector<Ref<GameObject>>& others, auto call) {
+        for (const Ref<GameObject>& object : objects) {
+            if (!object || std::ranges::find(others, object) != others.end()) continue;
+            const std::vector<Component*> components(object->Components().begin(), object->Components().end());
+            for (Component* component : components) {
+                if (object && component->IsActive()) Guard(*component, [&] { (component->*call)(_pointer); });
+            }
+        }
+    };
+    const auto before = std::exchange(_hovered, now);
+    tell(before, now, &Component::OnPointerExit);
+    tell(now, before, &Component::OnPointerEnter);
+}
+
+}

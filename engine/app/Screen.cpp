@@ -1,0 +1,154 @@
+#include "engine/app/Screen.h"
+
+#include "engine/app/Keyboard.h"
+#include "engine/app/PointerInput.h"
+#include "engine/objects/World.h"
+#include "engine/values/Exception.h"
+#include "engine/values/Log.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+namespace Engine {
+
+namespace {
+
+constexpr Color Night{0x0B, 0x1B, 0x22, 0xFF};
+constexpr float WideAspect = 1.7777778f;
+constexpr int SmallestWidth = 960;
+constexpr int SmallestHeight = 540;
+
+}
+
+struct Screen::Window {
+    SDL_Window* Handle = nullptr;
+    SDL_Renderer* Renderer = nullptr;
+    // Drawn on without a display.
+    SDL_Surface* Surface = nullptr;
+
+    ~Window() {
+        if (Renderer) SDL_DestroyRenderer(Renderer);
+        if (Surface) SDL_FreeSurface(Surface);
+        if (Handle) SDL_DestroyWindow(Handle);
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+};
+
+Screen::Screen(const Settings& settings) : _window(std::make_unique<Window>()) {
+    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    if (settings.Headless) {
+        _window->Surface = SDL_CreateRGBSurfaceWithFormat(0, settings.Width, settings.Height, 32, SDL_PIXELFORMAT_RGBA32);
+        _window->Renderer = SDL_CreateSoftwareRenderer(_window->Surface);
+    } else {
+        if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+            throw Exception(std::string("There is no display to open a window on (") + SDL_GetError() + ")");
+        }
+        _window->Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.Width,
+                                           settings.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        if (!_window->Handle) throw Exception(std::string("The display opened no window (") + SDL_GetError() + ")");
+        SDL_SetWindowMinimumSize(_window->Handle, SmallestWidth, SmallestHeight);
+        _window->Renderer = SDL_CreateRenderer(_window->Handle, -1, SDL_RENDERER_PRESENTVSYNC);
+    }
+    if (!_window->Renderer) throw Exception(std::string("Nothing can be drawn here (") + SDL_GetError() + ")");
+    _painter = std::make_unique<Engine::Painter>(_window->Renderer);
+    Measure();
+}
+
+Screen::~Screen() { _painter.reset(); }
+
+void Screen::Measure() {
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(_window->Renderer, &width, &height);
+    _pixels = {static_cast<float>(width), static_cast<float>(height)};
+    _scale = _pixels.X / _pixels.Y >= WideAspect ? _pixels.Y / CanvasSize.Y : _pixels.X / CanvasSize.X;
+    World::SetSize(_pixels / _scale);
+    World::RequestDraw();
+}
+
+bool Screen::PollInput(PointerInput& pointer, int waitMilliseconds) {
+    if (!_window->Handle) return true;
+    const auto toUnits = [&](int x, int y) {
+        int width = 1, height = 1;
+        SDL_GetWindowSize(_window->Handle, &width, &height);
+        return Vec2{static_cast<float>(x) / static_cast<float>(width), static_cast<float>(y) / static_cast<float>(height)} * _pixels /
+               _scale;
+    };
+    SDL_Event event;
+    for (int waited = SDL_WaitEventTimeout(&event, waitMilliseconds); waited; waited = SDL_PollEvent(&event)) {
+        switch (event.type) {
+        case SDL_QUIT:
+            return false;
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure();
+            if (event.window.event == SDL_WINDOWEVENT_EXPOSED) World::RequestDraw();
+            if (event.window.event == SDL_WINDOWEVENT_LEAVE && !pointer.IsPressed()) pointer.Leave();
+            break;
+        case SDL_MOUSEMOTION:
+            pointer.Move(toUnits(event.motion.x, event.motion.y), event.motion.which == SDL_TOUCH_MOUSEID);
+            break;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button != SDL_BUTTON_LEFT) break;
+            pointer.Move(toUnits(event.button.x, event.button.y), event.button.which == SDL_TOUCH_MOUSEID);
+            if (event.type == SDL_MOUSEBUTTONDOWN)
+                pointer.Press();
+            else
+                pointer.Release();
+            break;
+        case SDL_MOUSEWHEEL:
+            pointer.Turn(event.wheel.preciseY);
+            break;
+        case SDL_KEYDOWN:
+            if (event.key.keysym.sym == SDLK_F11)
+                SetFullScreen(!IsFullScreen());
+            else
+                Keyboard::Press(SDL_GetKeyName(event.key.keysym.sym), (event.key.keysym.mod & KMOD_CTRL) != 0,
+                                (event.key.keysym.mod & KMOD_SHIFT) != 0);
+            break;
+        case SDL_KEYUP:
+            Keyboard::Release(SDL_GetKeyName(event.key.keysym.sym));
+            break;
+        case SDL_TEXTINPUT:
+            Keyboard::Type(event.text.text);
+            break;
+        default:
+            break;
+        }
+    }
+    return true;
+}
+
+void Screen::Draw(bool always) {
+    if (!World::TakeDrawRequest() && !always) return;
+    _painter->Begin(_scale, Night);
+    World::Draw(*_painter);
+    _painter->End();
+    if (_window->Handle)
+        SDL_RenderPresent(_window->Renderer);
+    else
+        SDL_RenderFlush(_window->Renderer);
+}
+
+void Screen::SavePicture(const std::string& path) {
+    // What a window shows can no longer be read once it is shown, so it is drawn again.
+    World::RequestDraw();
+    _painter->Begin(_scale, Night);
+    World::Draw(*_painter);
+    _painter->End();
+    const int width = static_cast<int>(_pixels.X), height = static_cast<int>(_pixels.Y);
+    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture(
+        SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24), &SDL_FreeSurface);
+    if (!picture || SDL_RenderReadPixels(_window->Renderer, nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels, picture->pitch) != 0 ||
+        IMG_SavePNG(picture.get(), path.c_str()) != 0) {
+        throw Exception("The picture " + path + " could not be written (" + SDL_GetError() + ")");
+    }
+}
+
+void Screen::SetFullScreen(bool full) {
+    if (_window->Handle) SDL_SetWindowFullscreen(_window->Handle, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+bool Screen::IsFullScreen() const { return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & SDL_WINDOW_FULLSCREEN_DESKTOP) != 0; }
+
+}

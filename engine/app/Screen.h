@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/draw/Painter.h"
+
+namespace Engine {
+
+class PointerInput;
+
+// Where the game is seen: a window, or a picture in memory when there is no display. It scales the canvas, which is 1080
+// units high and at least 1920 wide, or 1920 wide and higher than that in narrow windows.
+class Screen {
+public:
+    static constexpr Vec2 CanvasSize{1920, 1080};
+
+    struct Settings {
+        std::string Title;
+        int Width = 1920;
+        int Height = 1080;
+        bool Headless = false;
+    };
+
+    // Throws with a plain sentence when there is no display to open a window on.
+    explicit Screen(const Settings& settings);
+    ~Screen();
+    Screen(const Screen&) = delete;
+
+    // Hands what the player did to the pointer and the focused text field. Returns false when the window was closed.
+    // Waits up to the given time for something to happen.
+    bool PollInput(PointerInput& pointer, int waitMilliseconds);
+
+    // Draws all objects, if anything has changed since the last time or it must.
+    void Draw(bool always = false);
+    // Writes what is seen to a PNG file.
+    void SavePicture(const std::string& path);
+
+    void SetFullScreen(bool full);
+    bool IsFullScreen() const;
+    Engine::Painter& Painter() { return *_painter; }
+    Vec2 PixelSize() const { return _pixels; }
+    float Scale() const { return _scale; }
+
+private:
+    struct Window;
+
+    void Measure();
+
+    std::unique_ptr<Window> _window;
+    std::unique_ptr<Engine::Painter> _painter;
+    Vec2 _pixels;
+    float _scale = 1;
+};
+
+}
