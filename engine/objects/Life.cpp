@@ -1,8 +1,8 @@
 #include "engine/objects/Life.h"
 
 #include "engine/values/Exception.h"
+#include "engine/values/TypeName.h"
 
-#include <cxxabi.h>
 
 namespace Engine {
 
@@ -48,11 +48,6 @@ void Life::End() {
     _number = 0;
 }
 
-void ThrowGone(const std::type_info& type) {
-    char* name = abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr);
-    std::string text = std::string("A reference to ") + (name ? name : type.name()) + " was used although there is none";
-    std::free(name);
-    throw Exception(std::move(text));
-}
+void ThrowGone(const std::type_info& type) { throw Exception("A reference to " + FullTypeName(type) + " was used although there is none"); }
 
 }
