@@ -5,7 +5,8 @@ namespace Engine {
 // The base of all errors that the game throws: a message, where it was thrown, and the error that led to it.
 class Exception : public std::exception {
 public:
-    explicit Exception(std::string message, std::exception_ptr inner = nullptr, std::source_location where = std::source_location::current());
+    explicit Exception(std::string message, std::exception_ptr inner = nullptr,
+                       std::source_location where = std::source_location::current());
 
     const char* what() const noexcept override { return _message.c_str(); }
     const std::string& Message() const { return _message; }
@@ -21,6 +22,12 @@ private:
 
 // An argument that the called function can't work with.
 class ArgumentException : public Exception {
+public:
+    using Exception::Exception;
+};
+
+// A result that its type can't hold.
+class OverflowException : public Exception {
 public:
     using Exception::Exception;
 };
