@@ -26,6 +26,12 @@ public:
     using Exception::Exception;
 };
 
+// A result that its type can't hold.
+class OverflowException : public Exception {
+public:
+    using Exception::Exception;
+};
+
 // The message of any error, also of one that is no Exception.
 std::string MessageOf(const std::exception_ptr& error);
 
