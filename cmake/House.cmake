@@ -1,5 +1,7 @@
 # How the libraries, programs, tests and benchmarks of this house are declared.
 
+# The standard library's own stable sort calls what it has deprecated.
+add_compile_options(-Wno-deprecated-declarations)
 add_compile_options(-pthread -Wall -Wextra -Werror -Wno-unused-parameter -ffp-contract=off -ffile-prefix-map=${PROJECT_SOURCE_DIR}/= -Xclang -fno-pch-timestamp)
 add_compile_options($<$<CONFIG:Debug>:-O1>)
 add_link_options(-fuse-ld=mold)

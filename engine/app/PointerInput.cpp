@@ -89,7 +89,7 @@ void PointerInput::Release() {
     if (const Ref<Component> pressed = std::exchange(_pressed, {})) {
         Guard(*pressed, [&] { pressed->OnPointerUp(_pointer); });
         if (pressed && pressed->IsActive() && HangsOn(Pick(_pointer.Position), pressed->Object())) {
-            Guard(*pressed, [&] { pressed->OnClick(_pointer); });
+            Guard(*pressed, [&] { pressed->OnPointerClick(_pointer); });
         }
     }
     if (const Ref<Component> dragged = std::exchange(_dragged, {})) Guard(*dragged, [&] { dragged->OnEndDrag(_pointer); });

@@ -58,6 +58,10 @@ protected:
     // A child came, went or changed its place among the others.
     virtual void OnChildrenChanged() {}
 
+    // How large it wants to be when it may be as large as the given room (which may be infinite); nothing when it has no
+    // wish of its own.
+    virtual std::optional<Vec2> PreferredSize(Vec2) const { return std::nullopt; }
+
     // What a person reads on it.
     virtual std::string ShownText() const { return {}; }
 
@@ -74,7 +78,7 @@ protected:
     // also gets the pointer's release, wherever it happens, and the click when it happens over it.
     virtual bool OnPointerDown(const Pointer&) { return false; }
     virtual void OnPointerUp(const Pointer&) {}
-    virtual void OnClick(const Pointer&) {}
+    virtual void OnPointerClick(const Pointer&) {}
     // These go to the target and all that it hangs on.
     virtual void OnPointerEnter(const Pointer&) {}
     virtual void OnPointerExit(const Pointer&) {}
@@ -89,6 +93,7 @@ private:
     friend class World;
     friend class PointerInput;
     friend class Driver;
+    friend class LayoutGroup;
 
     GameObject* _object = nullptr;
     bool _enabled = true;

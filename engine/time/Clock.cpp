@@ -29,6 +29,7 @@ std::uint64_t Frame() { return Current.Frame; }
 float Scale() { return Current.Scale; }
 void SetScale(float scale) { Current.Scale = scale; }
 std::int64_t UnixMilliseconds() { return Calendar; }
+DateTime UtcNow() { return DateTime::UnixEpoch + TimeSpan(Calendar * TimeSpan::TicksPerMillisecond); }
 
 void Advance(double seconds) {
     Current.Frame++;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/values/DateTime.h"
+
 namespace Engine {
 
 // All time that the game sees. It moves once a frame, by as much as the program that runs the frames says: by what
@@ -19,7 +21,8 @@ std::uint64_t Frame();
 float Scale();
 void SetScale(float scale);
 
-// The calendar in Unix milliseconds, UTC. It follows the steps too.
+// The calendar, by the device's clock at the start. It follows the steps too, and may be asked on any thread.
+DateTime UtcNow();
 std::int64_t UnixMilliseconds();
 
 // Begins the next frame, so many real seconds after the last.

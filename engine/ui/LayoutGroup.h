@@ -1,0 +1,118 @@
+#pragma once
+
+#include "engine/objects/World.h"
+
+namespace Engine {
+
+// Room left free inside an edge.
+struct Padding {
+    float Left = 0, Top = 0, Right = 0, Bottom = 0;
+    bool operator==(const Padding&) const = default;
+    Vec2 Sum() const { return {Left + Right, Top + Bottom}; }
+};
+
+// Wishes of a single object towards the group that arranges it.
+class LayoutItem : public Component {
+public:
+    // The share that it takes of the room left over.
+    float Flex = 0;
+    // The group passes it over.
+    bool IgnoreLayout = false;
+    // At least so large.
+    float MinWidth = 0;
+    float MinHeight = 0;
+
+    static void Members(auto& type) {
+        type.Field("flex", &LayoutItem::Flex)
+            .Field("ignoreLayout", &LayoutItem::IgnoreLayout)
+            .Field("minWidth", &LayoutItem::MinWidth)
+            .Field("minHeight", &LayoutItem::MinHeight);
+    }
+};
+
+// Arranges its active children, in their order. It does so once a frame, before the frame is drawn, when something has
+// changed; Rebuild does it at once. Groups may hang in groups.
+class LayoutGroup : public Component {
+public:
+    // Where the children lie in the room that they don't fill: 0 at the start, 1 at the end.
+    float AlignX = 0;
+    float AlignY = 0;
+    Engine::Padding Padding;
+    // Takes on the size that its children need.
+    bool FitWidth = false;
+    bool FitHeight = false;
+
+    // To be called when an object's wishes have changed: arranges again all groups that it hangs on.
+    static void Mark(const GameObject& object);
+    // Arranges it and the groups in it now.
+    void Rebuild();
+    // Arranges all that are marked.
+    static void RebuildMarked();
+
+    std::optional<Vec2> PreferredSize(Vec2 room) const override;
+
+    static void Members(auto& type) {
+        type.Field("alignX", &LayoutGroup::AlignX)
+            .Field("alignY", &LayoutGroup::AlignY)
+            .Field("padding", &LayoutGroup::Padding)
+            .Field("fitWidth", &LayoutGroup::FitWidth)
+            .Field("fitHeight", &LayoutGroup::FitHeight);
+    }
+
+protected:
+    struct Child {
+        GameObject* Object;
+        Vec2 Size;
+        float Flex;
+    };
+
+    // The size of the content in the room, and the children's places in it when `place` is set.
+    virtual Vec2 Arrange(std::vector<Child>& children, Vec2 room, bool place) const = 0;
+    // Sizes of the children that count, for a room of this size.
+    std::vector<Child> MeasureChildren(Vec2 room) const;
+    void Put(const Child& child, Vec2 corner, Vec2 size) const;
+
+    void OnEnable() override;
+    void OnDisable() override;
+    void OnChildrenChanged() override { _isMarked = true; }
+
+private:
+    int Depth() const;
+
+    bool _isMarked = true;
+    Vec2 _arrangedSize{-1, -1};
+};
+
+// Children side by side, or one below the other.
+class LinearGroup : public LayoutGroup {
+public:
+    float Gap = 0;
+    // Children take on the whole height of a row, or width of a column.
+    bool Stretch = false;
+
+    static void Members(auto& type) {
+        LayoutGroup::Members(type);
+        type.Field("gap", &LinearGroup::Gap).Field("stretch", &LinearGroup::Stretch);
+    }
+
+protected:
+    explicit LinearGroup(bool isRow) : _isRow(isRow) {}
+    Vec2 Arrange(std::vector<Child>& children, Vec2 room, bool place) const override;
+
+private:
+    bool _isRow;
+};
+
+class Row : public LinearGroup {
+public:
+    Row() : LinearGroup(true) {}
+    static void Members(auto& type) { LinearGroup::Members(type); }
+};
+
+class Column : public LinearGroup {
+public:
+    Column() : LinearGroup(false) {}
+    static void Members(auto& type) { LinearGroup::Members(type); }
+};
+
+}
