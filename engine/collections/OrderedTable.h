@@ -16,7 +16,7 @@ protected:
         template <class... Parts> explicit Node(std::size_t place, Parts&&... parts) : Place(place), Value(std::forward<Parts>(parts)...) {}
 
         std::size_t Place;
-        // A set hands out its elements as constants; only their keys have to stay.
+        // std::unordered_set hands out constants, but only the key has to stay as it is.
         mutable Entry Value;
     };
 

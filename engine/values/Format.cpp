@@ -1,6 +1,6 @@
 #include "engine/values/Format.h"
 
-#include <charconv>
+#include "engine/values/Number.h"
 
 namespace Engine {
 
@@ -166,8 +166,7 @@ std::string FormatValue::ToText(std::string_view pattern, char groupMark) const 
                 return pattern.empty() ? value.ToText() : value.ToText(pattern);
             else {
                 if constexpr (std::floating_point<T>) {
-                    if (std::isnan(value)) return "NaN";
-                    if (std::isinf(value)) return value < 0 ? "-Infinity" : "Infinity";
+                    if (!std::isfinite(value)) return Number::ToText(value);
                 }
                 return Write(DecimalOf(value), ReadLayout(pattern), groupMark);
             }
