@@ -1,0 +1,22 @@
+#pragma once
+
+namespace Engine {
+
+// The parts of an address, read just as the transport reads them: what looks like a known host here is that host there.
+struct Url {
+    // In lower case, as is the host.
+    std::string Scheme;
+    std::string Host;
+    // The scheme's own where the address names none.
+    int Port = 0;
+    std::string Path;
+    // What follows the "?".
+    std::string Query;
+
+    // Nothing when the text is no whole address.
+    static std::optional<Url> Parse(const std::string& text);
+    // Makes a text one segment of a path, or one name or value of a query.
+    static std::string Encode(std::string_view text);
+};
+
+}

@@ -1,0 +1,50 @@
+#include "engine/storage/DataFolder.h"
+
+#include "engine/values/Exception.h"
+
+#include <cstdlib>
+#include <fcntl.h>
+#include <pwd.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+namespace Engine {
+
+namespace {
+
+// It stays when the game ends; what counts is whether a process holds its lock.
+constexpr const char* LockFile = "lock";
+
+std::filesystem::path DataHome() {
+    const char* chosen = std::getenv("XDG_DATA_HOME");
+    if (chosen && *chosen == '/') return chosen;
+    const char* home = std::getenv("HOME");
+    if (!home || !*home) {
+        const passwd* player = getpwuid(getuid());
+        home = player ? player->pw_dir : "/";
+    }
+    return std::filesystem::path(home) / ".local/share";
+}
+
+}
+
+DataFolder::DataFolder(std::string_view name) : _path(DataHome() / name) {
+    std::error_code error;
+    std::filesystem::create_directories(_path, error);
+    if (!error) {
+        _lock = open((_path / LockFile).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+        if (_lock < 0 || access(_path.c_str(), R_OK | W_OK | X_OK) != 0) error = {errno, std::generic_category()};
+    }
+    const bool isTaken = !error && flock(_lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
+    if (!error && !isTaken) return;
+
+    if (_lock >= 0) close(_lock);
+    if (isTaken)
+        throw Exception("The game is already running with the data in " + _path.string() + ": close it there before you start it again.");
+    throw Exception("The game can't keep its data in " + _path.string() + " (" + error.message() +
+                    "): make that folder readable and writable, or name another in XDG_DATA_HOME.");
+}
+
+DataFolder::~DataFolder() { close(_lock); }
+
+}
