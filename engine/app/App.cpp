@@ -1,6 +1,8 @@
 #include "engine/app/App.h"
 
+#include "engine/http/Http.h"
 #include "engine/time/Task.h"
+#include "engine/ui/LayoutGroup.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
@@ -45,7 +47,8 @@ double App::Pace() {
     if (_headless) {
         if (!Clock::IsHeld()) return HeadlessFrame;
         // Something outside is under way: time stands still until it has answered.
-        std::this_thread::sleep_for(std::chrono::microseconds(200));
+        if (Http::InFlight() > 0) Http::Wait(1);
+        else std::this_thread::sleep_for(std::chrono::microseconds(200));
         return 0;
     }
     using Duration = std::chrono::duration<double>;
@@ -60,8 +63,10 @@ double App::Pace() {
 bool App::RunFrame() {
     Clock::Advance(Pace());
     RunPostedCalls();
+    Http::Poll();
     OnPoll();
     World::Update();
+    LayoutGroup::RebuildMarked();
     if (!_headless) _screen->Draw();
     World::Bury();
     return !_quits;
