@@ -8,6 +8,7 @@
 #include <concepts>
 #include <condition_variable>
 #include <coroutine>
+#include <deque>
 #include <cstdint>
 #include <cstring>
 #include <exception>

@@ -1,6 +1,5 @@
 #include "engine/ui/LayoutGroup.h"
 
-#include "engine/values/Log.h"
 
 namespace Engine {
 

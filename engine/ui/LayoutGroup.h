@@ -4,11 +4,14 @@
 
 namespace Engine {
 
-// Room left free inside an edge.
+// Room left free inside each edge.
 struct Padding {
     float Left = 0, Top = 0, Right = 0, Bottom = 0;
     bool operator==(const Padding&) const = default;
     Vec2 Sum() const { return {Left + Right, Top + Bottom}; }
+    static void Members(auto& type) {
+        type.Field("left", &Padding::Left).Field("top", &Padding::Top).Field("right", &Padding::Right).Field("bottom", &Padding::Bottom);
+    }
 };
 
 // Wishes of a single object towards the group that arranges it.

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/draw/Painter.h"
+#include "engine/draw/PictureStore.h"
+#include "engine/text/Typesetter.h"
+
+namespace Engine {
+
+// The game's pictures and letters as they come to the screen: keeps the painter's textures in step with the packed pictures
+// and the atlas of letters, and brings them there when they are first seen.
+class Canvas {
+public:
+    // Takes the folder of the game's contents.
+    Canvas(Engine::Painter& painter, const std::filesystem::path& assets);
+    ~Canvas();
+    static Canvas& Current();
+
+    // The picture of that name. A missing one is said once, in the log, and shows as a placeholder.
+    const Picture& Find(std::string_view name);
+    std::span<const ScenePlace> Scene(std::string_view name) const { return _pictures.Scene(name); }
+
+    // A picture over a rectangle: its borders keep their measures (times the scale), and its shadow stands out.
+    void Draw(const Picture& picture, const Affine& toRoot, const Rect& place, Color tint, float borderScale = 1);
+    // Any part of a picture, by fractions of its size.
+    void DrawPart(const Picture& picture, const Rect& part, const Affine& toRoot, const Rect& place, Color tint);
+    // Triangles cut from a picture; their sources are fractions of its size.
+    void DrawTriangles(const Picture& picture, const Affine& toRoot, std::span<const Painter::Corner> corners);
+
+    // Sets a text for this screen.
+    void Set(TextRequest request, TextBlock& block);
+    Vec2 Measure(TextRequest request);
+    void Draw(const TextBlock& block, const Affine& toRoot, Vec2 corner, Color tint);
+    // Rises when all texts have to be set again.
+    int TextVersion();
+
+private:
+    // The texture with a picture's pixels, and where they lie in it.
+    std::pair<TextureId, Rect> Pixels(const Picture& picture);
+    void UpdateLetters(int page);
+
+    Engine::Painter& _painter;
+    PictureStore _pictures;
+    Typesetter _letters;
+    std::vector<std::optional<TextureId>> _pictureTextures;
+    std::vector<TextureId> _letterTextures;
+    Picture _missing;
+    std::vector<Painter::Corner> _corners;
+    float _textScale = 1;
+    int _textVersion = 0;
+};
+
+}

@@ -1,0 +1,68 @@
+#include "foundation/services/TransitionOverlay.h"
+
+#include "engine/draw/Painter.h"
+#include "engine/objects/World.h"
+#include "engine/scene/Scenes.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr float KeySize = 240;
+constexpr Color KeyColor{0x0F, 0x27, 0x30, 0xFF};
+// The part of the time in which a single key grows when they follow each other.
+constexpr float KeyShare = 0.5f;
+
+float EaseInOut(float part) { return part < 0.5f ? 2 * part * part : 1 - 2 * (1 - part) * (1 - part); }
+
+}
+
+void TransitionOverlay::Transition(const TransitionSettings& settings, float startDelay) { Transition("", settings, startDelay); }
+
+void TransitionOverlay::Transition(const std::string& sceneName, const TransitionSettings& settings, float startDelay) {
+    if (_isPlaying) throw Exception("A transition is under way already");
+    _isPlaying = true;
+    StartRoutine(Play(sceneName, settings, startDelay));
+}
+
+Routine TransitionOverlay::Play(std::string sceneName, TransitionSettings settings, float startDelay) {
+    _isDiagonal = settings.IsDiagonal;
+    if (startDelay > 0) co_await RealSeconds(startDelay);
+    for (double start = Clock::RealNow(); _covered < 1;) {
+        co_await NextFrame();
+        _covered = std::min(1.0f, static_cast<float>(Clock::RealNow() - start) / settings.CoverSeconds);
+        World::RequestDraw();
+    }
+    // One covered frame is seen before the work of the change holds up the next.
+    co_await NextFrame();
+    if (!sceneName.empty()) Scenes::Load(sceneName);
+    OnCutPointReached();
+    co_await NextFrame();
+    for (double start = Clock::RealNow(); _covered > 0;) {
+        co_await NextFrame();
+        _covered = std::max(0.0f, 1 - static_cast<float>(Clock::RealNow() - start) / settings.OpenSeconds);
+        World::RequestDraw();
+    }
+    _isPlaying = false;
+    OnTransitionEnded();
+}
+
+void TransitionOverlay::OnDraw(Painter& painter) {
+    if (_covered <= 0) return;
+    const Vec2 size = World::Size();
+    const int columns = static_cast<int>(std::ceil(size.X / KeySize)), rows = static_cast<int>(std::ceil(size.Y / KeySize));
+    for (int row = 0; row < rows; row++) {
+        for (int column = 0; column < columns; column++) {
+            const float order = _isDiagonal ? static_cast<float>(row + column) / static_cast<float>(std::max(1, rows + columns - 2)) : 0;
+            const float share = _isDiagonal ? KeyShare : 1;
+            const float grown = EaseInOut(std::clamp((_covered - order * (1 - share)) / share, 0.0f, 1.0f));
+            if (grown <= 0) continue;
+            // A little larger than its place, so that no line of light is left between two.
+            const float side = (KeySize + 2) * grown;
+            const Vec2 middle{(static_cast<float>(column) + 0.5f) * KeySize, (static_cast<float>(row) + 0.5f) * KeySize};
+            painter.DrawRect({}, {middle.X - side / 2, middle.Y - side / 2, side, side}, KeyColor);
+        }
+    }
+}
+
+}

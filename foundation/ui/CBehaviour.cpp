@@ -1,0 +1,82 @@
+#include "foundation/ui/CBehaviour.h"
+
+#include "engine/motion/Animation.h"
+#include "engine/ui/CanvasGroup.h"
+#include "foundation/ui/PrefabsController.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr const char* ShowClip = "UniversalPanelShow";
+constexpr const char* HideClip = "UniversalPanelHide";
+
+}
+
+void CBehaviour::PrepareAnimation(const std::string& show, const std::string& hide) {
+    anim = GetComponent<Animation>();
+    if (!anim) {
+        anim = Object()->AddComponent<Animation>();
+        anim->AddClip(show, ShowClip);
+        anim->AddClip(hide, HideClip);
+    }
+    if (!GetComponent<CanvasGroup>()) Object()->AddComponent<CanvasGroup>();
+}
+
+void CBehaviour::StartAnim() {
+    PrepareAnimation(ShowClip, HideClip);
+    Show();
+}
+
+void CBehaviour::Show() { PlayAnim(ShowClip); }
+void CBehaviour::Hide() { PlayAnim(HideClip); }
+
+void CBehaviour::EndAnim(std::function<void()> onEnd) {
+    if (!anim) anim = GetComponent<Animation>();
+    // A window that can't play must not stay for ever.
+    if (!anim || !IsActive()) {
+        if (onEnd) onEnd();
+        return;
+    }
+    Hide();
+    WaitUntil([animation = anim] { return !animation || !animation->IsPlaying(); }, [onEnd = std::move(onEnd)] {
+        if (onEnd) onEnd();
+    });
+}
+
+TimeService::TimerPtr CBehaviour::Delay(float time, std::function<void()> onTimerComplete) {
+    return TimeService::Delay(time, std::move(onTimerComplete), this);
+}
+TimeService::TimerPtr CBehaviour::WaitUntil(std::function<bool()> condition, std::function<void()> onUntil) {
+    return TimeService::WaitUntil(std::move(condition), std::move(onUntil), this);
+}
+TimeService::TimerPtr CBehaviour::Interval(float time, std::function<void()> onInterval, bool onStart) {
+    return TimeService::Interval(time, std::move(onInterval), this, onStart);
+}
+TimeService::TimerPtr CBehaviour::SkipFrames(std::function<void()> afterFrames, int framesCount) {
+    return TimeService::SkipFrames(std::move(afterFrames), this, framesCount);
+}
+
+void CBehaviour::DestroyMySelf() { Object()->Destroy(); }
+void CBehaviour::DisableMySelf() { Object()->SetActive(false); }
+
+void CBehaviour::PlayAnim(const std::string& name) {
+    if (auto* animation = GetComponent<Animation>()) animation->Play(name);
+}
+
+void CBehaviour::AddToPanelsPool() {
+    StartAnim();
+    if (PrefabsController* windows = PrefabsController::Active()) windows->AddToPool(this);
+}
+
+void CBehaviour::RmDropFromPool() {
+    if (PrefabsController* windows = PrefabsController::Active()) windows->RmFromPool(this);
+    EndAnim([this] { DestroyMySelf(); });
+}
+
+void CBehaviour::OnDestroy() {
+    onDestroy();
+    if (PrefabsController* windows = PrefabsController::Active()) windows->RmFromPool(this);
+}
+
+}

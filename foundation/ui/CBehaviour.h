@@ -1,0 +1,48 @@
+#pragma once
+
+#include "foundation/time/TimeService.h"
+
+namespace Engine {
+class Animation;
+}
+
+namespace Wirecat {
+
+// The base of services, windows and most widgets: shows and hides itself with a clip, starts timers that end with it, and
+// joins the scene's stack of windows. An object without clips of its own gets the two that all windows share.
+class CBehaviour : public Component {
+public:
+    Event<> onDestroy;
+
+    virtual void StartAnim();
+    // Plays the hide clip and calls back when it has ended, or at once when there is nothing to play.
+    virtual void EndAnim(std::function<void()> onEnd);
+    virtual void Show();
+    virtual void Hide();
+    virtual bool UseBlur() const { return true; }
+
+    TimeService::TimerPtr Delay(float time, std::function<void()> onTimerComplete);
+    TimeService::TimerPtr WaitUntil(std::function<bool()> condition, std::function<void()> onUntil);
+    TimeService::TimerPtr Interval(float time, std::function<void()> onInterval, bool onStart = false);
+    TimeService::TimerPtr SkipFrames(std::function<void()> afterFrames, int framesCount = 1);
+
+    void DestroyMySelf();
+    void DisableMySelf();
+    void PlayAnim(const std::string& name);
+
+    // Shows it on top of the scene's windows; those below hide until it is gone.
+    void AddToPanelsPool();
+    // Takes it off the stack, hides and destroys it.
+    void RmDropFromPool();
+
+    static void Members(auto&) {}
+
+protected:
+    void OnDestroy() override;
+    // The clip player, made with these two clips when there is none.
+    void PrepareAnimation(const std::string& show, const std::string& hide);
+
+    Ref<Animation> anim;
+};
+
+}

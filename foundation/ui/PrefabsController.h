@@ -1,0 +1,28 @@
+#pragma once
+
+#include "foundation/ui/CBehaviour.h"
+
+namespace Wirecat {
+
+// The root on which a scene's windows open, and their stack: the last one shows, those below it are hidden.
+class PrefabsController : public Component {
+public:
+    // The root of the scene that is shown, or null between two scenes.
+    static PrefabsController* Active();
+
+    void AddToPool(CBehaviour* panel);
+    void RmFromPool(CBehaviour* panel);
+    // The stacked window that was opened by this key.
+    CBehaviour* FoundPanel(std::string_view alias) const;
+    const std::vector<CBehaviour*>& Panels() const { return _panels; }
+
+    static void Members(auto&) {}
+
+protected:
+    void OnCreate() override;
+
+private:
+    std::vector<CBehaviour*> _panels;
+};
+
+}
