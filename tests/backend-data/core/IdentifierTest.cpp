@@ -1,0 +1,18 @@
+#include "backend-data/core/Identifier.h"
+
+#include "engine/values/Exception.h"
+
+#include <gtest/gtest.h>
+
+using namespace QUELVOAPI::Data;
+
+TEST(Identifier, NamesAKindAndTheOwnedPiecesOfIt) {
+    const Identifier kind("AB-12");
+    const Identifier piece = kind.CreateRandomized(), other = piece.CreateRandomized();
+    EXPECT_EQ(kind.Base(), "AB-12");
+    EXPECT_EQ(piece.Base(), "AB-12");
+    EXPECT_EQ(other.Value().size(), std::string("AB-12-").size() + 32);
+    EXPECT_NE(piece, other);
+    EXPECT_NE(Identifier("AB-12-abc"), Identifier("AB-12-ABC"));
+    for (const char* text : {"", "   ", "AB12"}) EXPECT_THROW(Identifier{text}, Engine::ArgumentException) << text;
+}

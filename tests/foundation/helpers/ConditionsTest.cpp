@@ -1,0 +1,41 @@
+#include "foundation/helpers/ComparisonOperatorSelector.h"
+#include "foundation/helpers/Range.h"
+
+#include "engine/collections/OrderedMap.h"
+#include "engine/values/DateTime.h"
+
+#include <gtest/gtest.h>
+
+using namespace Wirecat;
+using Comparisons::ComparisonOperator;
+using Comparisons::ComparisonOperatorSelector;
+using Core::Helpers::IntRange;
+
+TEST(ComparisonOperatorSelector, ComparesThePlayersValueWithTheConditions) {
+    struct Case {
+        ComparisonOperator Op;
+        std::array<bool, 3> WhenLessEqualGreater;
+    };
+    const std::vector<Case> cases{
+        {ComparisonOperator::Less, {true, false, false}},    {ComparisonOperator::LessOrEqual, {true, true, false}},
+        {ComparisonOperator::Greater, {false, false, true}}, {ComparisonOperator::GreaterOrEqual, {false, true, true}},
+        {ComparisonOperator::Equal, {false, true, false}},   {ComparisonOperator::NotEqual, {true, false, true}},
+    };
+    for (const auto& [op, expected] : cases) {
+        for (int i = 0; i < 3; ++i) {
+            EXPECT_EQ(ComparisonOperatorSelector{op}.Evaluate(i, 1), expected[i]);
+            EXPECT_EQ(ComparisonOperatorSelector{op}.Evaluate(DateTime(i), DateTime(1)), expected[i]);
+        }
+    }
+    EXPECT_THROW(ComparisonOperatorSelector{static_cast<ComparisonOperator>(9)}.Evaluate(1, 1), ArgumentException);
+}
+
+TEST(Range, IncludesBothEndsAndServesAsAKey) {
+    const IntRange range(2, 4);
+    EXPECT_TRUE(range.IsInRange(2) && range.IsInRange(4));
+    EXPECT_FALSE(range.IsInRange(1) || range.IsInRange(5));
+    EXPECT_THROW(IntRange(6, 5), ArgumentException);
+    EXPECT_LT(IntRange(1, 9), IntRange(2, 3));
+    const OrderedMap<IntRange, int> map{{range, 1}, {IntRange(5, 5), 2}};
+    EXPECT_EQ(*map.Find(IntRange(5, 5)), 2);
+}
