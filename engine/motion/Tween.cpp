@@ -267,7 +267,8 @@ void Tween::Complete() const {
 
 void Tween::KillAll(const Listener* owner) {
     const Life life = owner->GetLife();
-    for (std::size_t i = 0; i < State::Running.size(); i++) State::Running[i]->KillAllOf(life);
+    // Not those that are started by what is called meanwhile.
+    for (std::size_t i = 0, count = State::Running.size(); i < count; i++) State::Running[i]->KillAllOf(life);
 }
 
 void Tween::Await(Job& job) const {
