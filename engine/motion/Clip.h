@@ -8,7 +8,7 @@ namespace Engine {
 // A motion that was written down: properties of an object and of those below it, keyed over time, and events, by which it
 // calls code at certain moments. An Animation plays it. Clips are text, and one may have several names:
 //
-//     <Clip name="ShowHint ShowTip" repeat="back-and-forth">
+//     <Clip name="ShowHint ShowTip">
 //         <Track property="scale" target="Icon">
 //             <Key at="0" value="0.9"/>
 //             <Key at="0.18" value="1" ease="out-back"/>
@@ -17,8 +17,8 @@ namespace Engine {
 //     </Clip>
 //
 // Times are seconds. A key's easing is that of the way to it. Numbers and places ("0 40") change from key to key; texts,
-// and what is "true" or "false", hold until the next one. Properties of every object: "offset" from where it belongs,
-// "scale", "rotation", "size" and "active".
+// and what is "true" or "false", hold until the next one. Every object has the properties "offset" from where it belongs,
+// "scale", "rotation", "size" and "active". A clip may repeat="loop" or repeat="back-and-forth".
 struct Clip {
     enum class Repeats { No, Loop, BackAndForth };
     using Setter = std::variant<std::function<void(GameObject&, float)>, std::function<void(GameObject&, Vec2)>,
