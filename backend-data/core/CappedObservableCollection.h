@@ -5,33 +5,19 @@
 namespace QUELVOAPI::Data {
 
 // An observable list that may have a capacity. TryAdd respects it and takes all or nothing; ForceAdd doesn't ask, and a
-// capacity below the count removes nothing. See RangeObservableCollection for the rest.
-template <class T> class CappedObservableCollection : RangeObservableCollection<T> {
+// capacity below the count removes nothing.
+template <class T> class CappedObservableCollection : public RangeObservableCollection<T> {
     using Items = RangeObservableCollection<T>;
+    // Whoever adds says which of the two he means.
+    using Items::Add;
+    using Items::AddRange;
 
 public:
-    using typename Items::Change;
-    using typename Items::const_iterator;
-    using typename Items::value_type;
-
     CappedObservableCollection() = default;
     explicit CappedObservableCollection(int capacity) : _capacity(capacity) {}
 
-    using Items::CollectionChanged;
     // The old one and the new.
     Event<int, int> CapacityChanged;
-
-    using Items::operator[];
-    using Items::begin;
-    using Items::Clear;
-    using Items::Contains;
-    using Items::Count;
-    using Items::end;
-    using Items::IndexOf;
-    using Items::Remove;
-    using Items::Replace;
-    using Items::ReplaceAll;
-    using Items::ToVector;
 
     // Without one it is the highest number there is, and is saved as such once it was asked for.
     int Capacity() const {
@@ -49,16 +35,20 @@ public:
     bool TryAdd(T item) { return TryAdd(std::vector<T>{std::move(item)}); }
     bool TryAdd(std::vector<T> items) {
         if (!Fits(items.size())) return false;
-        Items::AddRange(std::move(items));
+        AddRange(std::move(items));
         return true;
     }
-    void ForceAdd(T item) { Items::Add(std::move(item)); }
-    void ForceAdd(std::vector<T> items) { Items::AddRange(std::move(items)); }
+    void ForceAdd(T item) { Add(std::move(item)); }
+    void ForceAdd(std::vector<T> items) { AddRange(std::move(items)); }
+
+    static void Members(auto& type) {
+        type.Field("items", &CappedObservableCollection::_items).Field("capacity", &CappedObservableCollection::_capacity);
+    }
 
 private:
     static constexpr int Unlimited = std::numeric_limits<int>::max();
 
-    bool Fits(std::int64_t count) const { return Count() + count <= Capacity(); }
+    bool Fits(std::int64_t count) const { return this->Count() + count <= Capacity(); }
 
     mutable std::optional<int> _capacity;
 };

@@ -1,5 +1,7 @@
 #include "backend-data/core/Identifier.h"
 
+#include "engine/data/JsonView.h"
+#include "engine/data/JsonWriter.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Guid.h"
 
@@ -20,5 +22,9 @@ std::string_view Identifier::Base() const {
 }
 
 Identifier Identifier::CreateRandomized() const { return Identifier(std::string(Base()) + Delimiter + Guid::New().Digits()); }
+
+void Identifier::WriteJson(JsonWriter& writer) const { IsEmpty() ? writer.WriteNull() : writer.Write(_identifier); }
+
+void Identifier::ReadJson(const JsonView& json) { *this = json.IsNull() ? Identifier() : Identifier(std::string(json.Text())); }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend-data/Names.h"
+#include "engine/data/Type.h"
 
 namespace QUELVOAPI::Data {
 
@@ -20,6 +21,10 @@ public:
     Identifier CreateRandomized() const;
 
     bool operator==(const Identifier&) const = default;
+
+    // A text, or null for an empty one.
+    void WriteJson(JsonWriter& writer) const;
+    void ReadJson(const JsonView& json);
 
 private:
     std::string _identifier;

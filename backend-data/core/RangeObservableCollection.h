@@ -113,7 +113,7 @@ public:
         CollectionChanged({});
     }
 
-private:
+protected:
     std::vector<T> _items;
 };
 

@@ -28,6 +28,8 @@ struct ComparisonOperatorSelector {
         }
         throw ArgumentException("There is no such comparison.");
     }
+
+    static void Members(auto& type) { type.Field("Op", &ComparisonOperatorSelector::Op); }
 };
 
 }

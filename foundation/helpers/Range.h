@@ -18,6 +18,8 @@ template <class T> struct Range {
     constexpr bool IsInRange(const T& value) const { return !(value < From) && !(To < value); }
 
     constexpr auto operator<=>(const Range&) const = default;
+
+    static void Members(auto& type) { type.Field("From", &Range::From).Field("To", &Range::To); }
 };
 
 using IntRange = Range<int>;

@@ -17,6 +17,10 @@ public:
         _value -= TimeSpan(_value.Ticks() % TimeSpan::TicksPerMillisecond);
     }
 
+    static void Members(auto& type) { type.Property("Value", &SerializableDateTime::Value, &SerializableDateTime::SetValue); }
+    // A bare date may stand in the place of the object.
+    static std::optional<SerializableDateTime> Parse(std::string_view text) { return DateTime::Parse(text); }
+
 private:
     DateTime _value = DateTime::MinValue.WithKind(DateTimeKind::Utc);
 };

@@ -13,17 +13,19 @@ public:
     static const SerializableTimeSpan Infinite;
 
     constexpr SerializableTimeSpan() = default;
-    constexpr SerializableTimeSpan(TimeSpan value) : _value(value) {}
+    constexpr SerializableTimeSpan(TimeSpan value) : _ticks(value.Ticks()) {}
 
     constexpr bool IsNone() const { return *this == None; }
     constexpr bool IsInfinite() const { return *this == Infinite; }
     // None counts as zero, without end as minus one millisecond.
-    constexpr TimeSpan Value() const { return IsNone() ? TimeSpan::Zero : _value; }
+    constexpr TimeSpan Value() const { return TimeSpan(IsNone() ? 0 : _ticks); }
 
     constexpr bool operator==(const SerializableTimeSpan&) const = default;
 
+    static void Members(auto& type) { type.Field("ticks", &SerializableTimeSpan::_ticks); }
+
 private:
-    TimeSpan _value;
+    std::int64_t _ticks = 0;
 };
 
 inline constexpr SerializableTimeSpan SerializableTimeSpan::None{TimeSpan::MinValue};

@@ -1,4 +1,5 @@
 #include "backend-data/core/UpgradableCappedCollection.h"
+#include "engine/data/Json.h"
 
 #include <gmock/gmock.h>
 
@@ -51,4 +52,26 @@ TEST(UpgradableCappedCollection, GrowsWithItsLevel) {
     list.SetLevel(2, capacityOf);
     EXPECT_THAT(capacities, ElementsAre(Pair(30, 40)));
     EXPECT_THAT(levels, ElementsAre(Pair(1, 2), Pair(2, 2)));
+}
+
+TEST(CappedObservableCollection, SavesNoCapacityUntilItWasAskedFor) {
+    CappedObservableCollection<int> list;
+    EXPECT_EQ(Engine::ToJson(list), R"({"items":[],"capacity":null})");
+    list.TryAdd(7);
+    const std::string saved = Engine::ToJson(list);
+    EXPECT_EQ(saved, R"({"items":[7],"capacity":2147483647})");
+    CappedObservableCollection<int> read(5);
+    EXPECT_TRUE(Engine::FromJson(R"({"items":[1,2],"capacity":null})", read));
+    EXPECT_THAT(read, ElementsAre(1, 2));
+    EXPECT_EQ(read.Capacity(), std::numeric_limits<int>::max());
+}
+
+TEST(UpgradableCappedCollection, ReadsItsOwnFormAndThatOfOldProfiles) {
+    for (const char* text : {R"({"items":{"items":[7],"capacity":40},"level":2})", R"({"items":[7],"capacity":40})"}) {
+        UpgradableCappedCollection<int> list;
+        EXPECT_TRUE(Engine::FromJson(text, list));
+        EXPECT_THAT(list, ElementsAre(7));
+        EXPECT_EQ(list.Capacity(), 40);
+        EXPECT_EQ(Engine::ToJson(list), R"({"items":{"items":[7],"capacity":40},"level":)" + std::to_string(list.Level()) + "}");
+    }
 }

@@ -1,5 +1,6 @@
 #include "backend-data/core/Identifier.h"
 
+#include "engine/data/Json.h"
 #include "engine/values/Exception.h"
 
 #include <gtest/gtest.h>
@@ -15,4 +16,13 @@ TEST(Identifier, NamesAKindAndTheOwnedPiecesOfIt) {
     EXPECT_NE(piece, other);
     EXPECT_NE(Identifier("AB-12-abc"), Identifier("AB-12-ABC"));
     for (const char* text : {"", "   ", "AB12"}) EXPECT_THROW(Identifier{text}, Engine::ArgumentException) << text;
+}
+
+TEST(Identifier, IsAPlainTextInJson) {
+    const std::vector<Identifier> written{Identifier("AB-12"), Identifier()};
+    const std::string json = Engine::ToJson(written);
+    EXPECT_EQ(json, R"(["AB-12",null])");
+    std::vector<Identifier> read;
+    EXPECT_TRUE(Engine::FromJson(json, read));
+    EXPECT_EQ(read, written);
 }

@@ -2,6 +2,7 @@
 #include "foundation/helpers/Range.h"
 
 #include "engine/collections/OrderedMap.h"
+#include "engine/data/Json.h"
 #include "engine/values/DateTime.h"
 
 #include <gtest/gtest.h>
@@ -27,6 +28,7 @@ TEST(ComparisonOperatorSelector, ComparesThePlayersValueWithTheConditions) {
             EXPECT_EQ(ComparisonOperatorSelector{op}.Evaluate(DateTime(i), DateTime(1)), expected[i]);
         }
     }
+    EXPECT_EQ(ToJson(ComparisonOperatorSelector{ComparisonOperator::GreaterOrEqual}), R"({"Op":3})");
     EXPECT_THROW(ComparisonOperatorSelector{static_cast<ComparisonOperator>(9)}.Evaluate(1, 1), ArgumentException);
 }
 
@@ -35,6 +37,7 @@ TEST(Range, IncludesBothEndsAndServesAsAKey) {
     EXPECT_TRUE(range.IsInRange(2) && range.IsInRange(4));
     EXPECT_FALSE(range.IsInRange(1) || range.IsInRange(5));
     EXPECT_THROW(IntRange(6, 5), ArgumentException);
+    EXPECT_EQ(ToJson(range), R"({"From":2,"To":4})");
     EXPECT_LT(IntRange(1, 9), IntRange(2, 3));
     const OrderedMap<IntRange, int> map{{range, 1}, {IntRange(5, 5), 2}};
     EXPECT_EQ(*map.Find(IntRange(5, 5)), 2);

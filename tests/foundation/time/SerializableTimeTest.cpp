@@ -1,3 +1,4 @@
+#include "engine/data/Json.h"
 #include "foundation/time/DateTimeExtensions.h"
 #include "foundation/time/SerializableDateTime.h"
 #include "foundation/time/SerializableTimeSpan.h"
@@ -11,6 +12,10 @@ TEST(SerializableTimeSpan, KnowsNoneAndWithoutEnd) {
     EXPECT_EQ(SerializableTimeSpan::None.Value(), TimeSpan::Zero);
     EXPECT_TRUE(SerializableTimeSpan(TimeSpan::FromMilliseconds(-1)).IsInfinite());
     EXPECT_FALSE(SerializableTimeSpan().IsNone());
+    EXPECT_EQ(ToJson(SerializableTimeSpan::None), R"({"ticks":-9223372036854775808})");
+    SerializableTimeSpan day;
+    FromJson(R"({"ticks":864000000000})", day);
+    EXPECT_EQ(day.Value(), TimeSpan::FromDays(1));
 }
 
 TEST(SerializableDateTime, KeepsUtcToTheMillisecond) {
@@ -19,6 +24,12 @@ TEST(SerializableDateTime, KeepsUtcToTheMillisecond) {
     EXPECT_EQ(fromLocal.Value().ToText(), noon.ToText());
     EXPECT_EQ(SerializableDateTime(noon.WithKind(DateTimeKind::Unspecified)).Value().ToText(), noon.ToText());
     EXPECT_EQ(SerializableDateTime().Value().ToText(), "0001-01-01T00:00:00Z");
+
+    for (const char* text : {R"({"Value":"2024-05-01T15:30:00+03:00"})", R"("2024-05-01T12:30:00")"}) {
+        SerializableDateTime read;
+        FromJson(text, read);
+        EXPECT_EQ(ToJson(read), R"({"Value":"2024-05-01T12:30:00Z"})");
+    }
 }
 
 TEST(DateTimeExtensions, AWeekStartsAtTheLastMidnightOfItsFirstDay) {
