@@ -12,7 +12,7 @@ foreach(kind Pictures Fonts Sounds)
 endforeach()
 
 # What the game reads as it is written: linked, so that an edit shows at the next start.
-foreach(folder layouts texts data)
+foreach(folder layouts texts data clips)
     if(EXISTS ${PROJECT_SOURCE_DIR}/assets/${folder})
         file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/${folder} ${HOUSE_ASSETS}/${folder} SYMBOLIC)
     endif()

@@ -1,5 +1,6 @@
 #include "engine/objects/World.h"
 
+#include "engine/motion/Tween.h"
 #include "engine/values/Log.h"
 
 namespace Engine {
@@ -87,6 +88,7 @@ void World::Update() {
         }
     }
     Jobs::Run();
+    Tween::UpdateAll();
     // What came up in this frame is started before it is seen.
     StartNew();
     for (std::size_t i = 0, count = Current.Running.size(); i < count; i++) {

@@ -24,6 +24,10 @@ void Job::Park(Wait wait, double until, const std::function<bool()>* condition) 
 
 void Job::Resume() {
     if (_state != State::Parked) return;
+    if (HasOwner && !Owner.IsAlive()) {
+        Stop();
+        return;
+    }
     // The coroutine may end and let go of this job while it runs.
     const auto self = shared_from_this();
     _state = State::Running;
