@@ -170,7 +170,7 @@ private:
         };
         if (kind != Kinds().end()) add(std::string(tag));
         if (const std::string more = Take(given, "component"); !more.empty()) {
-            for (const std::string& name : Text::Split(more, ' ')) add(name);
+            for (const std::string& name : Text::Split(more, " ")) add(name);
         }
         if (const std::string name = Take(given, "name"); !name.empty()) object.Name = name;
         object._selfActive = Take(given, "active") != "false";
@@ -270,7 +270,7 @@ private:
                 return;
             }
             std::size_t index = 0;
-            for (const std::string& name : Text::Split(reference.Names, ',')) {
+            for (const std::string& name : Text::Split(reference.Names, ",")) {
                 type.Add(into, index++, [&](void*, void* element) { set(element, *type.Element, std::string(Text::Trim(name))); });
             }
         });
@@ -298,7 +298,7 @@ private:
             const auto found = std::ranges::find(place, name, [](const auto& attribute) { return std::string_view(attribute.first); });
             std::vector<float> numbers;
             if (found == place.end()) return numbers;
-            for (const std::string& text : Text::Split(found->second, ' ')) {
+            for (const std::string& text : Text::Split(found->second, " ")) {
                 const auto number = Number::Parse<float>(text);
                 if (!number) throw Exception("In the layout " + where + "\"" + found->second + "\" is no number");
                 numbers.push_back(*number);
