@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/data/Type.h"
+
+// Which classes can stand where a pointer to their base is kept. Each folder with such classes tells them in one function,
+// RegisterTypes(), which the program calls at its start, before any other thread runs:
+//
+//     Types::Register<SATA, Drive>("Wirecat.Core.Drives.SATA");
+//
+// An object of such a class is written with its tag first, under "$t"; a tag that isn't registered for the base can't be
+// read. Without a tag a class is only known to copies and paths.
+namespace Engine::Types {
+
+struct Heir {
+    const Engine::Type* Type;
+    std::string Tag;
+    // The object, where it is known by its base.
+    const void* (*FromBase)(const void* base);
+    // Adds one to a pointer to the base, as Type::Add does.
+    void (*Add)(void* pointer, CallRef<void*> fill);
+};
+
+// A base and all classes that may stand for it.
+struct Family {
+    std::string TagKey;
+    std::vector<Heir> Heirs;
+
+    const Heir* Find(std::string_view tag) const;
+    const Heir* Find(const std::type_info& type) const;
+};
+
+// Null for a type that has no heirs.
+const Family* FamilyOf(const Type& base);
+// What an object is in truth: the type and the place of the whole.
+std::pair<const Type*, const void*> Unveil(const Type& type, const void* object);
+
+void Add(const Type& base, Heir heir, std::string_view tagKey);
+
+template <class Derived, class Base> void Register(std::string tag = {}, std::string_view tagKey = "$t") {
+    const auto fromBase = [](const void* base) -> const void* { return static_cast<const Derived*>(static_cast<const Base*>(base)); };
+    const auto add = [](void* pointer, CallRef<void*> fill) {
+        auto object = std::make_shared<Derived>();
+        fill(object.get());
+        *static_cast<std::shared_ptr<Base>*>(pointer) = std::move(object);
+    };
+    Add(TypeOf<Base>(), {&TypeOf<Derived>(), tag, fromBase, add}, tagKey);
+    if constexpr (!std::same_as<Derived, Base>) Register<Derived, Derived>(std::move(tag), tagKey);
+}
+
+}
