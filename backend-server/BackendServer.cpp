@@ -1,0 +1,72 @@
+#include "backend-server/BackendServer.h"
+
+#include "backend-server/data/Database.h"
+#include "backend-server/data/Json.h"
+#include "backend-server/data/Tokens.h"
+#include "backend-server/http/HttpServer.h"
+#include "backend-server/http/Router.h"
+#include "backend-server/services/Accounts.h"
+#include "backend-server/services/Notices.h"
+#include "backend-server/services/Records.h"
+#include "engine/values/Log.h"
+
+namespace Server {
+
+namespace {
+
+std::filesystem::path Prepared(const std::filesystem::path& folder) {
+    std::error_code error;
+    std::filesystem::create_directories(folder, error);
+    if (error) throw Engine::Exception("Can't make the folder " + folder.string() + ": " + error.message());
+    return folder / "backend.db";
+}
+
+Answer ErrorAnswer(int status, std::string_view key, std::string_view message, const std::vector<std::string>& arguments) {
+    std::vector<std::string> texts;
+    for (const std::string& argument : arguments) texts.push_back(JsonText(argument));
+    const std::string body =
+        JsonWriter().Text("definition", message).Text("key", key).Json("args", JsonList(texts)).Text("stacktrace", "").Done();
+    return {body, "application/json", status};
+}
+
+}
+
+struct BackendServer::House {
+    Server::Settings Settings;
+    Server::Database Database{Prepared(Settings.DataFolder)};
+    Server::Tokens Tokens{Database, Settings.Now};
+    Server::Router Router{Settings.SigningKey, Tokens};
+    Server::Accounts Accounts{Router, Database, Tokens, Settings};
+    Server::Records Records{Router, Database, Tokens, Settings};
+    Server::Notices Notices{Router, Settings};
+    // Last, since it calls all the others.
+    HttpServer Http{Settings.Address, Settings.Port, [this](Call& call) { return Handle(call); }};
+
+    explicit House(Server::Settings settings) : Settings(std::move(settings)) {}
+
+    // Each call is one transaction. What a service wrote before it turned a call down stays: it counts wrong codes that way.
+    Answer Handle(Call& call) {
+        try {
+            Answer answer;
+            Database.InTransaction([&] {
+                try {
+                    answer = Router.Handle(call);
+                } catch (const Refusal& refusal) {
+                    answer = ErrorAnswer(refusal.Status, refusal.Key, refusal.Message(), refusal.Arguments);
+                }
+            });
+            return answer;
+        } catch (const std::exception&) {
+            Engine::Log::Exception("The backend answers " + call.Method + " " + call.Target.substr(0, call.Target.find('?')),
+                                   std::current_exception());
+            return ErrorAnswer(500, "server_error", "The backend has a problem. Please try again later.", {});
+        }
+    }
+};
+
+BackendServer::BackendServer(Settings settings) : _house(std::make_unique<House>(std::move(settings))) {}
+BackendServer::~BackendServer() = default;
+
+std::uint16_t BackendServer::Port() const { return _house->Http.Port(); }
+
+}

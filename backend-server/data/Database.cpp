@@ -1,0 +1,173 @@
+#include "backend-server/data/Database.h"
+
+#include "engine/values/Exception.h"
+#include "engine/values/Log.h"
+
+#include <sqlite3.h>
+
+namespace Server {
+
+namespace {
+
+constexpr int Version = 1;
+constexpr int BusyMilliseconds = 2000;
+
+constexpr const char* Settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;";
+
+// Deleted accounts keep their row, without anything personal, so that their ID never comes back.
+constexpr const char* Schema = R"(
+BEGIN;
+CREATE TABLE IF NOT EXISTS accounts (
+    id TEXT PRIMARY KEY, email TEXT UNIQUE COLLATE NOCASE, password TEXT, nickname TEXT NOT NULL DEFAULT '', gender INTEGER NOT NULL DEFAULT 0,
+    birthdate TEXT, avatar TEXT NOT NULL DEFAULT '', background TEXT NOT NULL DEFAULT '', created INTEGER NOT NULL, deleted INTEGER NOT NULL DEFAULT 0);
+CREATE TABLE IF NOT EXISTS devices (hash TEXT PRIMARY KEY, account TEXT NOT NULL);
+CREATE TABLE IF NOT EXISTS tokens (hash TEXT PRIMARY KEY, account TEXT NOT NULL, use TEXT NOT NULL, expires INTEGER NOT NULL);
+CREATE TABLE IF NOT EXISTS records (
+    account TEXT NOT NULL, name TEXT NOT NULL, modified INTEGER NOT NULL, checksum TEXT NOT NULL, record TEXT NOT NULL, PRIMARY KEY (account, name));
+PRAGMA user_version = 1;
+COMMIT;
+)";
+constexpr std::array Tables = {"accounts", "devices", "tokens", "records"};
+
+struct Damaged : Engine::Exception {
+    using Exception::Exception;
+};
+
+using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
+
+[[noreturn]] void Fail(sqlite3* connection, int result) {
+    const std::string message = "The backend's database: " + std::string(sqlite3_errmsg(connection));
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw Damaged(message);
+    throw Engine::Exception(message);
+}
+
+Statement Prepare(sqlite3* connection, std::string_view sql) {
+    sqlite3_stmt* statement = nullptr;
+    const int result = sqlite3_prepare_v2(connection, sql.data(), static_cast<int>(sql.size()), &statement, nullptr);
+    if (result != SQLITE_OK) Fail(connection, result);
+    return {statement, sqlite3_finalize};
+}
+
+void Execute(sqlite3* connection, const char* sql) {
+    const int result = sqlite3_exec(connection, sql, nullptr, nullptr, nullptr);
+    if (result != SQLITE_OK) Fail(connection, result);
+}
+
+void Bind(sqlite3_stmt* statement, int index, const Value& value) {
+    if (const auto* number = std::get_if<std::int64_t>(&value)) {
+        sqlite3_bind_int64(statement, index, *number);
+    } else if (const auto* real = std::get_if<double>(&value)) {
+        sqlite3_bind_double(statement, index, *real);
+    } else if (const auto* text = std::get_if<std::string_view>(&value)) {
+        // A view of nothing may have no address, which SQLite would take for NULL.
+        sqlite3_bind_text64(statement, index, text->empty() ? "" : text->data(), text->size(), SQLITE_STATIC, SQLITE_UTF8);
+    }
+}
+
+// Copies what can be read of a table, from its start and from its end up to the first damaged page.
+void CopyRows(sqlite3* connection, const std::string& table) {
+    for (const char* order : {" ORDER BY rowid", " ORDER BY rowid DESC"}) {
+        try {
+            const Statement read = Prepare(connection, "SELECT * FROM old." + table + order);
+            const int columns = sqlite3_column_count(read.get());
+            std::string places = "?";
+            for (int i = 1; i < columns; ++i) places += ", ?";
+            const Statement write = Prepare(connection, "INSERT OR IGNORE INTO main." + table + " VALUES (" + places + ")");
+            while (sqlite3_step(read.get()) == SQLITE_ROW) {
+                for (int i = 0; i < columns; ++i) sqlite3_bind_value(write.get(), i + 1, sqlite3_column_value(read.get(), i));
+                sqlite3_step(write.get());
+                sqlite3_reset(write.get());
+            }
+        } catch (const Engine::Exception& error) {
+            Engine::Log::Warning("Nothing could be saved of the table " + table + ": " + error.Message());
+        }
+    }
+}
+
+}
+
+std::int64_t Row::Number(int column) const { return std::strtoll(Text(column).c_str(), nullptr, 10); }
+double Row::Real(int column) const { return std::strtod(Text(column).c_str(), nullptr); }
+
+Database::Database(std::filesystem::path file) : _file(std::move(file)) {
+    try {
+        Open();
+    } catch (const Damaged& error) {
+        Engine::Log::Error(error.Message());
+        StartAnew();
+    }
+}
+
+Database::~Database() { Close(); }
+
+void Database::Open() {
+    const int result = sqlite3_open(_file.c_str(), &_connection);
+    if (result != SQLITE_OK) {
+        const std::string reason = sqlite3_errmsg(_connection);
+        Close();
+        throw Engine::Exception("Can't open " + _file.string() + ": " + reason);
+    }
+    sqlite3_busy_timeout(_connection, BusyMilliseconds);
+    Execute(_connection, Settings);
+    const std::int64_t version = Run("PRAGMA user_version")[0].Number(0);
+    if (version > Version) throw Damaged(_file.string() + " was written by a newer version");
+    if (version < Version) Execute(_connection, Schema);
+}
+
+void Database::Close() {
+    sqlite3_close(_connection);
+    _connection = nullptr;
+}
+
+void Database::StartAnew() {
+    Close();
+    std::string aside;
+    for (int i = 1; aside.empty() || std::filesystem::exists(aside); ++i) aside = _file.string() + ".damaged-" + std::to_string(i);
+    for (const char* part : {"-wal", "-shm", ""}) {
+        std::error_code missing;
+        std::filesystem::rename(_file.string() + part, aside + part, missing);
+    }
+    Engine::Log::Error("The backend begins a new database; the old one is kept as " + aside);
+    Open();
+    try {
+        Run("ATTACH ? AS old", aside);
+        for (const char* table : Tables) CopyRows(_connection, table);
+        Run("DETACH old");
+    } catch (const Engine::Exception& error) { Engine::Log::Warning("Nothing could be saved of it: " + error.Message()); }
+}
+
+std::vector<Row> Database::RunWith(std::string_view sql, std::initializer_list<Value> values) {
+    const Statement statement = Prepare(_connection, sql);
+    int index = 0;
+    for (const Value& value : values) Bind(statement.get(), ++index, value);
+
+    std::vector<Row> rows;
+    int result;
+    while ((result = sqlite3_step(statement.get())) == SQLITE_ROW) {
+        Row& row = rows.emplace_back();
+        for (int i = 0; i < sqlite3_column_count(statement.get()); ++i) {
+            const char* bytes = static_cast<const char*>(sqlite3_column_blob(statement.get(), i));
+            const int size = sqlite3_column_bytes(statement.get(), i);
+            const bool isNull = sqlite3_column_type(statement.get(), i) == SQLITE_NULL;
+            row._columns.push_back(isNull ? std::nullopt : std::optional(std::string(bytes ? bytes : "", size)));
+        }
+    }
+    if (result != SQLITE_DONE) Fail(_connection, result);
+    return rows;
+}
+
+void Database::InTransaction(const std::function<void()>& work) {
+    try {
+        Run("BEGIN");
+        work();
+        Run("COMMIT");
+    } catch (const Damaged&) {
+        StartAnew();
+        throw;
+    } catch (...) {
+        if (!sqlite3_get_autocommit(_connection)) Run("ROLLBACK");
+        throw;
+    }
+}
+
+}

@@ -1,0 +1,77 @@
+#include "backend-server/data/Json.h"
+
+#include "backend-server/http/Call.h"
+
+#include <boost/json.hpp>
+
+namespace Server {
+
+namespace json = boost::json;
+
+struct JsonReader::Document {
+    json::value Root;
+
+    const json::value* At(std::string_view place) const {
+        boost::system::error_code error;
+        return Root.find_pointer({place.data(), place.size()}, error);
+    }
+};
+
+JsonReader::JsonReader(std::string_view text) {
+    boost::system::error_code error;
+    json::value root = json::parse({text.data(), text.size()}, error);
+    if (error) throw Refusal(400, "no_json", "The request is not readable");
+    _document = std::make_shared<Document>(Document{std::move(root)});
+}
+
+std::string JsonReader::Text(std::string_view place) const {
+    const json::value* value = _document->At(place);
+    return value && value->is_string() ? std::string(value->get_string()) : std::string();
+}
+
+std::optional<double> JsonReader::Number(std::string_view place) const {
+    const json::value* value = _document->At(place);
+    return value && value->is_number() ? std::optional(value->to_number<double>()) : std::nullopt;
+}
+
+std::string JsonReader::Json(std::string_view place) const {
+    const json::value* value = _document->At(place);
+    return value ? json::serialize(*value) : "null";
+}
+
+JsonWriter& JsonWriter::Text(std::string_view key, std::string_view value) { return Json(key, JsonText(value)); }
+JsonWriter& JsonWriter::Number(std::string_view key, std::int64_t value) { return Json(key, std::to_string(value)); }
+JsonWriter& JsonWriter::Real(std::string_view key, double value) { return Json(key, json::serialize(json::value(value))); }
+JsonWriter& JsonWriter::Flag(std::string_view key, bool value) { return Json(key, value ? "true" : "false"); }
+
+JsonWriter& JsonWriter::Json(std::string_view key, std::string_view value) {
+    if (!_members.empty()) _members += ',';
+    _members += JsonText(key);
+    _members += ':';
+    _members += value;
+    return *this;
+}
+
+std::string JsonList(const std::vector<std::string>& values) {
+    std::string list;
+    for (const std::string& value : values) {
+        if (!list.empty()) list += ',';
+        list += value;
+    }
+    return "[" + list + "]";
+}
+
+std::string JsonText(std::string_view text) { return json::serialize(json::string_view(text.data(), text.size())); }
+
+std::string DateText(std::int64_t time) {
+    const std::chrono::sys_time<std::chrono::milliseconds> instant{std::chrono::milliseconds(time)};
+    const auto day = std::chrono::floor<std::chrono::days>(instant);
+    const std::chrono::year_month_day date(day);
+    const std::chrono::hh_mm_ss clock(instant - day);
+    char text[40];
+    std::snprintf(text, sizeof text, "%04d-%02u-%02uT%02d:%02d:%02d.%03dZ", int(date.year()), unsigned(date.month()), unsigned(date.day()),
+                  int(clock.hours().count()), int(clock.minutes().count()), int(clock.seconds().count()), int(clock.subseconds().count()));
+    return text;
+}
+
+}

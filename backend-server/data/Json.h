@@ -1,0 +1,45 @@
+#pragma once
+
+// Reading calls and writing answers. Places in a document are named as "/user/email".
+
+namespace Server {
+
+// A document that a client sent. Throws a Refusal when it is no JSON.
+class JsonReader {
+public:
+    explicit JsonReader(std::string_view text);
+
+    // Empty when nothing stands there, or no text.
+    std::string Text(std::string_view place) const;
+    std::optional<double> Number(std::string_view place) const;
+    // Whatever stands there, as JSON; "null" when nothing does.
+    std::string Json(std::string_view place) const;
+
+private:
+    struct Document;
+    std::shared_ptr<const Document> _document;
+};
+
+// Writes one object, a member after another.
+class JsonWriter {
+public:
+    JsonWriter& Text(std::string_view key, std::string_view value);
+    JsonWriter& Number(std::string_view key, std::int64_t value);
+    JsonWriter& Real(std::string_view key, double value);
+    JsonWriter& Flag(std::string_view key, bool value);
+    // A value that is JSON already.
+    JsonWriter& Json(std::string_view key, std::string_view value);
+
+    std::string Done() const { return "{" + _members + "}"; }
+
+private:
+    std::string _members;
+};
+
+std::string JsonList(const std::vector<std::string>& values);
+std::string JsonText(std::string_view text);
+
+// An instant in milliseconds since 1970 as "2026-12-22T18:30:00.000Z".
+std::string DateText(std::int64_t time);
+
+}

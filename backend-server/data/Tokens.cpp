@@ -1,0 +1,31 @@
+#include "backend-server/data/Tokens.h"
+
+#include "backend-server/data/Security.h"
+
+namespace Server {
+
+Tokens::Tokens(Database& database, std::function<std::int64_t()> now) : _database(database), _now(std::move(now)) {}
+
+std::string Tokens::Issue(std::string_view account, std::string_view use, std::chrono::milliseconds life) {
+    const std::string token = RandomToken();
+    _database.Run("DELETE FROM tokens WHERE expires <= ?", _now());
+    _database.Run("INSERT INTO tokens (hash, account, use, expires) VALUES (?, ?, ?, ?)", Sha256({token}), account, use,
+                  _now() + life.count());
+    return token;
+}
+
+std::string Tokens::AccountOf(std::string_view token, std::string_view use) const {
+    if (token.empty()) return {};
+    const auto rows = _database.Run("SELECT account FROM tokens WHERE hash = ? AND use = ? AND expires > ?", Sha256({token}), use, _now());
+    return rows.empty() ? std::string() : rows[0].Text(0);
+}
+
+void Tokens::Prolong(std::string_view token, std::chrono::milliseconds life) {
+    _database.Run("UPDATE tokens SET expires = ? WHERE hash = ?", _now() + life.count(), Sha256({token}));
+}
+
+void Tokens::Revoke(std::string_view account, std::string_view use) {
+    _database.Run("DELETE FROM tokens WHERE account = ? AND use = ?", account, use);
+}
+
+}

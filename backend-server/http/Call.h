@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/values/Exception.h"
+
+// One request and its answer, as the services see them.
+
+namespace Server {
+
+struct Call {
+    std::string Method;
+    // The scheme, host and port that the client used: "http://127.0.0.1:8080".
+    std::string Host;
+    // The path and query, exactly as sent.
+    std::string Target;
+    std::string Body;
+    std::string BearerToken;
+    std::string Signature;
+
+    // Filled in by the router: what stands at the stars of the route's pattern, and who is calling.
+    std::vector<std::string> Parts;
+    std::string Account;
+};
+
+struct Answer {
+    std::string Body = "{}";
+    std::string Type = "application/json";
+    int Status = 200;
+};
+
+// Thrown by a service that turns a call down. The message is shown to players as it is; the key is for programs.
+class Refusal : public Engine::Exception {
+public:
+    Refusal(int status, std::string key, std::string message, std::vector<std::string> arguments = {})
+        : Exception(std::move(message)), Status(status), Key(std::move(key)), Arguments(std::move(arguments)) {}
+
+    int Status;
+    std::string Key;
+    std::vector<std::string> Arguments;
+};
+
+}

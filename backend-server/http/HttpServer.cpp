@@ -1,0 +1,183 @@
+#include "backend-server/http/HttpServer.h"
+
+#include <boost/asio/as_tuple.hpp>
+#include <boost/asio/co_spawn.hpp>
+#include <boost/asio/detached.hpp>
+#include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/steady_timer.hpp>
+#include <boost/asio/use_awaitable.hpp>
+#include <boost/beast/core.hpp>
+#include <boost/beast/http.hpp>
+#include <sys/resource.h>
+
+namespace Server {
+
+namespace {
+
+namespace asio = boost::asio;
+namespace beast = boost::beast;
+namespace http = boost::beast::http;
+using asio::ip::tcp;
+using namespace std::chrono_literals;
+
+constexpr std::uint64_t LargestBody = 16 << 20;
+constexpr std::uint32_t LargestHeader = 16 << 10;
+constexpr auto HeaderTime = 60s; // also the time that a connection may idle between two requests
+constexpr auto BodyTime = 60s;
+constexpr auto AnswerTime = 60s;
+constexpr auto GoodbyeTime = 1s;
+constexpr auto PauseAfterFailedAccept = 50ms;
+// Open files left to the rest of the process.
+constexpr std::size_t FilesForOthers = 128;
+constexpr std::size_t MostConnections = 10000;
+
+std::size_t ConnectionLimit() {
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    return std::clamp<std::size_t>(files.rlim_cur, FilesForOthers + 16, MostConnections + FilesForOthers) - FilesForOthers;
+}
+
+Call ToCall(http::request<http::string_body>& request) {
+    constexpr std::string_view bearer = "Bearer ";
+    Call call;
+    call.Method = request.method_string();
+    call.Host = "http://" + std::string(request[http::field::host]);
+    call.Target = request.target();
+    call.Signature = request["content-token"];
+    const std::string_view authorization(request[http::field::authorization].data(), request[http::field::authorization].size());
+    if (authorization.starts_with(bearer)) call.BearerToken = authorization.substr(bearer.size());
+    call.Body = std::move(request.body());
+    return call;
+}
+
+// A connection's place in the list of open ones.
+class Place {
+public:
+    Place(std::list<beast::tcp_stream*>& list, beast::tcp_stream& stream) : _list(list), _at(list.insert(list.end(), &stream)) {}
+    ~Place() { _list.erase(_at); }
+    Place(const Place&) = delete;
+    void MoveToEnd() const { _list.splice(_list.end(), _list, _at); }
+
+private:
+    std::list<beast::tcp_stream*>& _list;
+    std::list<beast::tcp_stream*>::iterator _at;
+};
+
+int StatusOf(const beast::error_code& error) {
+    if (error == http::error::body_limit) return 413;
+    if (error == http::error::header_limit) return 431;
+    return 400;
+}
+
+}
+
+struct HttpServer::Listener {
+    std::function<Answer(Call&)> Handle;
+    std::size_t Limit = ConnectionLimit();
+    // Open connections, the longest idle one first. The context ends them when it goes, so the list outlives it.
+    std::list<beast::tcp_stream*> Streams;
+    asio::io_context Context{1};
+    tcp::acceptor Acceptor{Context};
+    std::thread Thread;
+
+    asio::awaitable<void> Accept() {
+        for (;;) {
+            auto [error, socket] = co_await Acceptor.async_accept(asio::as_tuple(asio::use_awaitable));
+            if (!error) { asio::co_spawn(Context, Serve(std::move(socket)), asio::detached); }
+            if (error || Streams.size() >= Limit) CloseLongestIdle();
+            if (error) {
+                // Most likely the process is out of files: without a pause this would spin.
+                asio::steady_timer timer(Context, PauseAfterFailedAccept);
+                co_await timer.async_wait(asio::use_awaitable);
+            }
+        }
+    }
+
+    void CloseLongestIdle() {
+        if (!Streams.empty()) Streams.front()->cancel();
+    }
+
+    // Serves one connection. Any failure to read or write throws, which ends and closes it.
+    asio::awaitable<void> Serve(tcp::socket socket) {
+        beast::tcp_stream stream(std::move(socket));
+        stream.socket().set_option(tcp::no_delay(true));
+        const Place place(Streams, stream);
+
+        beast::flat_buffer buffer;
+        for (bool goOn = true; goOn;) {
+            http::request_parser<http::string_body> parser;
+            parser.body_limit(LargestBody);
+            parser.header_limit(LargestHeader);
+
+            stream.expires_after(HeaderTime);
+            auto [error, size] = co_await http::async_read_header(stream, buffer, parser, asio::as_tuple(asio::use_awaitable));
+            if (!error && !parser.is_done()) {
+                stream.expires_after(BodyTime);
+                if (beast::iequals(parser.get()[http::field::expect], "100-continue")) {
+                    http::response<http::empty_body> proceed(http::status::continue_, 11);
+                    co_await http::async_write(stream, proceed, asio::use_awaitable);
+                }
+                std::tie(error, size) = co_await http::async_read(stream, buffer, parser, asio::as_tuple(asio::use_awaitable));
+            }
+            if (error) {
+                const bool isOver = error == http::error::end_of_stream || error == http::error::partial_message;
+                if (!isOver && error.category() == http::make_error_code(http::error::bad_method).category()) {
+                    co_await Write(stream, {"", "text/plain", StatusOf(error)}, false, false);
+                    co_await SayGoodbye(stream);
+                }
+                co_return;
+            }
+
+            const bool isHead = parser.get().method() == http::verb::head;
+            goOn = parser.keep_alive();
+            Call call = ToCall(parser.get());
+            co_await Write(stream, Handle(call), goOn, isHead);
+            place.MoveToEnd();
+        }
+        co_await SayGoodbye(stream);
+    }
+
+    asio::awaitable<void> Write(beast::tcp_stream& stream, Answer answer, bool keepAlive, bool isHead) {
+        http::response<http::string_body> response(static_cast<http::status>(answer.Status), 11);
+        response.set(http::field::content_type, answer.Type);
+        response.set(http::field::cache_control, "no-store");
+        response.keep_alive(keepAlive);
+        response.content_length(answer.Body.size());
+        if (!isHead) response.body() = std::move(answer.Body);
+        stream.expires_after(AnswerTime);
+        co_await http::async_write(stream, response, asio::use_awaitable);
+    }
+
+    // Closing with unread data would tear down the connection before the client has read the answer.
+    asio::awaitable<void> SayGoodbye(beast::tcp_stream& stream) {
+        stream.socket().shutdown(tcp::socket::shutdown_send);
+        stream.expires_after(GoodbyeTime);
+        std::array<char, 4096> rest;
+        for (;;) co_await stream.async_read_some(asio::buffer(rest), asio::use_awaitable);
+    }
+};
+
+HttpServer::HttpServer(const std::string& address, std::uint16_t port, std::function<Answer(Call&)> handle)
+    : _listener(std::make_unique<Listener>()) {
+    _listener->Handle = std::move(handle);
+    try {
+        const tcp::endpoint endpoint(asio::ip::make_address(address), port);
+        _listener->Acceptor.open(endpoint.protocol());
+        _listener->Acceptor.set_option(tcp::acceptor::reuse_address(true));
+        _listener->Acceptor.bind(endpoint);
+        _listener->Acceptor.listen();
+    } catch (const boost::system::system_error& error) {
+        throw Engine::Exception("Can't listen on " + address + ":" + std::to_string(port) + ": " + error.code().message());
+    }
+    asio::co_spawn(_listener->Context, _listener->Accept(), asio::detached);
+    _listener->Thread = std::thread([listener = _listener.get()] { listener->Context.run(); });
+}
+
+HttpServer::~HttpServer() {
+    _listener->Context.stop();
+    _listener->Thread.join();
+}
+
+std::uint16_t HttpServer::Port() const { return _listener->Acceptor.local_endpoint().port(); }
+
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "backend-server/http/Call.h"
+
+namespace Server {
+
+// Speaks HTTP/1.1 on one port. Calls are answered one at a time on the server's own thread, while any number of
+// connections may be open: slow and silent ones are closed after a while, and the longest idle one gives way when
+// there are too many.
+class HttpServer {
+public:
+    HttpServer(const std::string& address, std::uint16_t port, std::function<Answer(Call&)> handle);
+    ~HttpServer();
+
+    std::uint16_t Port() const;
+
+private:
+    struct Listener;
+    std::unique_ptr<Listener> _listener;
+};
+
+}

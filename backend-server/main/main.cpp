@@ -1,0 +1,89 @@
+#include "backend-server/BackendServer.h"
+
+#include "engine/values/Exception.h"
+
+#include <csignal>
+#include <cstdio>
+#include <fstream>
+#include <sys/resource.h>
+
+// Serves the game's backend alone, until it is told to end.
+
+namespace {
+
+constexpr const char* Usage = R"(Usage: backend-server-alone --listen ADDRESS:PORT --data DIR --key FILE [options]
+  --key FILE             the file with the key that the games sign their requests with, 64 hexadecimal digits
+  --content DIR          what the backend publishes: files, pictures, rewards, codes
+  --codes FILE           codes for players, one a line, to be sent by e-mail (DIR/codes.txt)
+  --close VERSION        a version of the game that may no longer run; may be given several times
+)";
+
+std::string FirstLine(const std::filesystem::path& file) {
+    std::string line;
+    if (!std::getline(std::ifstream(file), line)) throw Engine::Exception("Can't read " + file.string());
+    return line;
+}
+
+Server::Settings Read(const std::vector<std::string>& arguments) {
+    Server::Settings settings;
+    for (std::size_t i = 0; i < arguments.size(); i += 2) {
+        const std::string& name = arguments[i];
+        if (i + 1 == arguments.size()) throw Engine::ArgumentException(name + " needs a value");
+        const std::string& value = arguments[i + 1];
+        if (name == "--listen") {
+            const std::size_t colon = value.rfind(':');
+            const std::string port = colon == std::string::npos ? "" : value.substr(colon + 1);
+            const bool isPort = !port.empty() && port.size() <= 5 && port.find_first_not_of("0123456789") == std::string::npos;
+            if (!isPort || std::stoi(port) > 65535) throw Engine::ArgumentException("--listen needs ADDRESS:PORT, not " + value);
+            settings.Address = value.substr(0, colon);
+            settings.Port = static_cast<std::uint16_t>(std::stoi(port));
+        } else if (name == "--data") {
+            settings.DataFolder = value;
+        } else if (name == "--key") {
+            settings.SigningKey = FirstLine(value);
+        } else if (name == "--content") {
+            settings.ContentFolder = value;
+        } else if (name == "--codes") {
+            settings.CodeFile = value;
+        } else if (name == "--close") {
+            settings.ClosedVersions.push_back(value);
+        } else {
+            throw Engine::ArgumentException("Unknown option " + name);
+        }
+    }
+    if (settings.DataFolder.empty() || settings.SigningKey.empty()) throw Engine::ArgumentException("--data and --key are needed");
+    if (settings.CodeFile.empty()) settings.CodeFile = settings.DataFolder / "codes.txt";
+    return settings;
+}
+
+void AllowAllOpenFiles() {
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    files.rlim_cur = files.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &files);
+}
+
+}
+
+int main(int count, char** arguments) {
+    try {
+        AllowAllOpenFiles();
+        // Blocked before the server starts its thread, so that only the wait below takes them.
+        sigset_t end;
+        sigemptyset(&end);
+        sigaddset(&end, SIGINT);
+        sigaddset(&end, SIGTERM);
+        pthread_sigmask(SIG_BLOCK, &end, nullptr);
+
+        const Server::Settings settings = Read({arguments + 1, arguments + count});
+        const Server::BackendServer server(settings);
+        std::printf("Listening on %s:%d\n", settings.Address.c_str(), server.Port());
+        std::fflush(stdout);
+        int signal = 0;
+        sigwait(&end, &signal);
+        return 0;
+    } catch (const Engine::ArgumentException& error) {
+        std::fprintf(stderr, "%s\n%s", error.what(), Usage);
+    } catch (const Engine::Exception& error) { std::fprintf(stderr, "%s\n", error.what()); }
+    return 1;
+}
