@@ -26,6 +26,8 @@ public:
         int Status = 200;
         std::string Body = {};
         std::string Headers = {};
+        // Sent as it is, in place of all the above.
+        std::string Bytes = {};
         // The connection ends after so many bytes of the answer.
         std::optional<std::size_t> CutAfter = {};
         // No answer at all, and the connection stays.
@@ -90,7 +92,7 @@ private:
 
     void Send(Guest& guest, const Answer& answer, bool isHead) {
         if (answer.IsSilent) return;
-        std::string text = "HTTP/1.1 " + std::to_string(answer.Status) + " Said\r\nContent-Length: " + std::to_string(answer.Body.size()) +
+        std::string text = !answer.Bytes.empty() ? answer.Bytes : "HTTP/1.1 " + std::to_string(answer.Status) + " Said\r\nContent-Length: " + std::to_string(answer.Body.size()) +
                            "\r\n" + answer.Headers + "\r\n" + (isHead ? "" : answer.Body);
         if (answer.CutAfter) text.resize(std::min(*answer.CutAfter, text.size()));
         fcntl(guest.Socket, F_SETFL, 0);
