@@ -39,9 +39,10 @@ void CBehaviour::EndAnim(std::function<void()> onEnd) {
         return;
     }
     Hide();
-    WaitUntil([animation = anim] { return !animation || !animation->IsPlaying(); }, [onEnd = std::move(onEnd)] {
-        if (onEnd) onEnd();
-    });
+    WaitUntil([animation = anim] { return !animation || !animation->IsPlaying(); },
+              [onEnd = std::move(onEnd)] {
+                  if (onEnd) onEnd();
+              });
 }
 
 TimeService::TimerPtr CBehaviour::Delay(float time, std::function<void()> onTimerComplete) {

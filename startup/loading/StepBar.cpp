@@ -26,7 +26,8 @@ void StepBar::OnDraw(Painter&) {
     const float width = (size.X - Gap * (Steps - 1)) / Steps;
     const int lit = static_cast<int>(std::lround(_fill * Steps));
     for (int i = 0; i < lit; i++) {
-        canvas.Draw(block, Object()->Transform.ToRoot(), {static_cast<float>(i) * (width + Gap), 0, width, size.Y}, Theme::FindColor("ginger"), BorderScale);
+        canvas.Draw(block, Object()->Transform.ToRoot(), {static_cast<float>(i) * (width + Gap), 0, width, size.Y},
+                    Theme::FindColor("ginger"), BorderScale);
     }
 }
 
