@@ -9,7 +9,7 @@ namespace Server {
 
 namespace {
 
-constexpr int Version = 1;
+constexpr int Version = 2;
 constexpr int BusyMilliseconds = 2000;
 
 constexpr const char* Settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;";
@@ -24,10 +24,16 @@ CREATE TABLE IF NOT EXISTS devices (hash TEXT PRIMARY KEY, account TEXT NOT NULL
 CREATE TABLE IF NOT EXISTS tokens (hash TEXT PRIMARY KEY, account TEXT NOT NULL, use TEXT NOT NULL, expires INTEGER NOT NULL);
 CREATE TABLE IF NOT EXISTS records (
     account TEXT NOT NULL, name TEXT NOT NULL, modified INTEGER NOT NULL, checksum TEXT NOT NULL, record TEXT NOT NULL, PRIMARY KEY (account, name));
-PRAGMA user_version = 1;
-COMMIT;
+CREATE TABLE IF NOT EXISTS codes (subject TEXT PRIMARY KEY, hash TEXT NOT NULL, expires INTEGER NOT NULL, tries INTEGER NOT NULL DEFAULT 0);
+CREATE TABLE IF NOT EXISTS files (
+    path TEXT PRIMARY KEY, account TEXT NOT NULL, modified INTEGER NOT NULL, content BLOB NOT NULL);
+CREATE TABLE IF NOT EXISTS reports (account TEXT NOT NULL, received INTEGER NOT NULL, report TEXT NOT NULL);
+CREATE TABLE IF NOT EXISTS promo_uses (account TEXT NOT NULL, code TEXT NOT NULL, PRIMARY KEY (account, code));
+CREATE TABLE IF NOT EXISTS scores (
+    board TEXT NOT NULL, start INTEGER NOT NULL, account TEXT NOT NULL, score REAL NOT NULL, payload TEXT NOT NULL, posted INTEGER NOT NULL,
+    collected INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (board, start, account));
 )";
-constexpr std::array Tables = {"accounts", "devices", "tokens", "records"};
+constexpr std::array Tables = {"accounts", "devices", "tokens", "records", "codes", "files", "reports", "promo_uses", "scores"};
 
 struct Damaged : Engine::Exception {
     using Exception::Exception;
@@ -111,7 +117,7 @@ void Database::Open() {
     Execute(_connection, Settings);
     const std::int64_t version = Run("PRAGMA user_version")[0].Number(0);
     if (version > Version) throw Damaged(_file.string() + " was written by a newer version");
-    if (version < Version) Execute(_connection, Schema);
+    if (version < Version) Execute(_connection, (Schema + ("PRAGMA user_version = " + std::to_string(Version)) + "; COMMIT;").c_str());
 }
 
 void Database::Close() {
@@ -154,6 +160,11 @@ std::vector<Row> Database::RunWith(std::string_view sql, std::initializer_list<V
     }
     if (result != SQLITE_DONE) Fail(_connection, result);
     return rows;
+}
+
+void Database::Keep() {
+    Run("COMMIT");
+    Run("BEGIN");
 }
 
 void Database::InTransaction(const std::function<void()>& work) {

@@ -33,6 +33,8 @@ public:
 
     // Runs the work as one transaction, which an exception undoes.
     void InTransaction(const std::function<void()>& work);
+    // Within a transaction: what was written so far stays, also when an exception follows.
+    void Keep();
 
 private:
     std::vector<Row> RunWith(std::string_view sql, std::initializer_list<Value> values);

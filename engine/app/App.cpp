@@ -1,8 +1,12 @@
 #include "engine/app/App.h"
 
 #include "engine/http/Http.h"
+#include "engine/motion/Clip.h"
+#include "engine/scene/Layout.h"
 #include "engine/time/Task.h"
 #include "engine/ui/LayoutGroup.h"
+#include "engine/ui/RegisterTypes.h"
+#include "engine/ui/Theme.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
@@ -22,6 +26,11 @@ App* Running = nullptr;
 App::App(const Settings& settings) : _assets(settings.Assets), _headless(settings.Screen.Headless) {
     Running = this;
     _screen = std::make_unique<Engine::Screen>(settings.Screen);
+    _canvas = std::make_unique<Canvas>(_screen->Painter(), _assets);
+    RegisterUiTypes();
+    Theme::Load(std::filesystem::path(_assets) / "layouts/theme.xml");
+    Layout::SetFolder(std::filesystem::path(_assets) / "layouts");
+    Clip::LoadAll(std::filesystem::path(_assets) / "clips");
 }
 
 App::~App() {

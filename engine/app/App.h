@@ -2,6 +2,7 @@
 
 #include "engine/app/PointerInput.h"
 #include "engine/app/Screen.h"
+#include "engine/draw/Canvas.h"
 
 namespace Engine {
 
@@ -45,6 +46,7 @@ private:
     std::string _assets;
     bool _headless;
     std::unique_ptr<Engine::Screen> _screen;
+    std::unique_ptr<Canvas> _canvas;
     PointerInput _pointer;
     int _frameRate = 120;
     bool _quits = false;

@@ -44,7 +44,9 @@ const File& Open(std::string_view name) {
     file->Source = Files::Read(PathOf(name));
     const pugi::xml_parse_result result = file->Document.load_buffer(file->Source.data(), file->Source.size());
     if (!result) {
-        const auto line = std::count(file->Source.begin(), file->Source.begin() + std::min<std::ptrdiff_t>(result.offset, std::ssize(file->Source)), '\n') + 1;
+        const auto line = std::count(file->Source.begin(),
+                                     file->Source.begin() + std::min<std::ptrdiff_t>(result.offset, std::ssize(file->Source)), '\n') +
+                          1;
         throw Exception("The layout " + file->Name + ".xml, line " + std::to_string(line) + ", can't be read: " + result.description());
     }
     return *Opened.emplace(name, std::move(file)).first->second;
@@ -155,29 +157,33 @@ private:
             }
         }
         const auto kind = Kinds().find(tag);
-        if (kind == Kinds().end() && Layout::Exists(std::string(PartsFolder).append(tag))) return BuildPart(node, parent, scope, std::move(given));
+        if (kind == Kinds().end() && Layout::Exists(std::string(PartsFolder).append(tag)))
+            return BuildPart(node, parent, scope, std::move(given));
         if (kind == Kinds().end() && std::ranges::find(PlainTags, tag) == PlainTags.end()) {
             throw Exception("In the layout " + scope.Source->Where(node) + "nobody knows what <" + std::string(tag) + "> is");
         }
 
-        std::unique_ptr<GameObject, void (*)(GameObject*)> held(new GameObject(std::string(tag), parent), [](GameObject* made) { delete made; });
+        std::unique_ptr<GameObject, void (*)(GameObject*)> held(new GameObject(std::string(tag), parent),
+                                                                [](GameObject* made) { delete made; });
         GameObject& object = *held;
         std::vector<Part> components;
         const auto add = [&](const std::string& name) {
             const auto found = Kinds().find(name);
-            if (found == Kinds().end()) throw Exception("In the layout " + scope.Source->Where(node) + "there is no component \"" + name + "\"");
+            if (found == Kinds().end())
+                throw Exception("In the layout " + scope.Source->Where(node) + "there is no component \"" + name + "\"");
             components.push_back({found->second.Add(object), &found->second});
         };
         if (kind != Kinds().end()) add(std::string(tag));
         if (const std::string more = Take(given, "component"); !more.empty()) {
-            for (const std::string& name : Text::Split(more, ' ')) add(name);
+            for (const std::string& name : Text::Split(more, " ")) add(name);
         }
         if (const std::string name = Take(given, "name"); !name.empty()) object.Name = name;
         object._selfActive = Take(given, "active") != "false";
         Take(given, "if");
         const Attributes place = TakePlace(given);
         for (const auto& [attribute, value] : given) {
-            const bool isListed = std::ranges::any_of(components, [&](const Part& part) { return part.Kind->Type->FindKey(attribute) != nullptr; });
+            const bool isListed =
+                std::ranges::any_of(components, [&](const Part& part) { return part.Kind->Type->FindKey(attribute) != nullptr; });
             if (const auto brought = Shorthands().find(attribute); !isListed && brought != Shorthands().end()) add(brought->second);
         }
         for (const Part& component : components) SetMembers(object, component, given, scope.Source->Where(node));
@@ -212,11 +218,13 @@ private:
         scope.ContentScope = &user;
         scope.HasPlacedContent = &hasPlacedContent;
         for (const pugi::xml_attribute& parameter : part.attributes()) {
-            const auto value = std::ranges::find(given, parameter.name(), [](const auto& attribute) { return std::string_view(attribute.first); });
+            const auto value =
+                std::ranges::find(given, parameter.name(), [](const auto& attribute) { return std::string_view(attribute.first); });
             scope.Parameters[parameter.name()] = value == given.end() ? parameter.value() : value->second;
             if (value != given.end()) given.erase(value);
         }
-        if (std::ranges::none_of(given, [](const auto& attribute) { return attribute.first == "name"; })) given.emplace_back("name", node.name());
+        if (std::ranges::none_of(given, [](const auto& attribute) { return attribute.first == "name"; }))
+            given.emplace_back("name", node.name());
         GameObject* object = Build(part.first_child(), parent, scope, std::move(given));
         if (!hasPlacedContent) BuildChildren(node, *object, user);
         return object;
@@ -225,7 +233,8 @@ private:
     // In the order in which the component lists them, since some members reset others.
     void SetMembers(GameObject& object, const Part& component, Attributes& given, const std::string& where) {
         for (const Member& member : component.Kind->Type->Members()) {
-            const auto attribute = std::ranges::find(given, member.Key, [](const auto& entry) -> const std::string& { return entry.first; });
+            const auto attribute =
+                std::ranges::find(given, member.Key, [](const auto& entry) -> const std::string& { return entry.first; });
             if (attribute == given.end()) continue;
             const std::string value = std::move(attribute->second);
             given.erase(attribute);
@@ -237,8 +246,10 @@ private:
             }
             try {
                 member.Change(component.Kind->Self(component.Component), [&](void* into) {
-                    if (*type.Info == typeid(Color)) *static_cast<Color*>(into) = Theme::FindColor(value);
-                    else SetFromText(into, type, value);
+                    if (*type.Info == typeid(Color))
+                        *static_cast<Color*>(into) = Theme::FindColor(value);
+                    else
+                        SetFromText(into, type, value);
                 });
             } catch (const ArgumentException& error) {
                 Log::Error("In the layout " + where + "\"" + member.Key + "\": " + error.Message());
@@ -270,7 +281,7 @@ private:
                 return;
             }
             std::size_t index = 0;
-            for (const std::string& name : Text::Split(reference.Names, ',')) {
+            for (const std::string& name : Text::Split(reference.Names, ",")) {
                 type.Add(into, index++, [&](void*, void* element) { set(element, *type.Element, std::string(Text::Trim(name))); });
             }
         });
@@ -298,7 +309,7 @@ private:
             const auto found = std::ranges::find(place, name, [](const auto& attribute) { return std::string_view(attribute.first); });
             std::vector<float> numbers;
             if (found == place.end()) return numbers;
-            for (const std::string& text : Text::Split(found->second, ' ')) {
+            for (const std::string& text : Text::Split(found->second, " ")) {
                 const auto number = Number::Parse<float>(text);
                 if (!number) throw Exception("In the layout " + where + "\"" + found->second + "\" is no number");
                 numbers.push_back(*number);
@@ -355,7 +366,8 @@ bool Layout::Exists(std::string_view name) { return Opened.contains(name) || std
 
 std::vector<std::string> Layout::All() {
     std::vector<std::string> names;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(Folder, std::filesystem::directory_options::follow_directory_symlink)) {
+    for (const auto& entry :
+         std::filesystem::recursive_directory_iterator(Folder, std::filesystem::directory_options::follow_directory_symlink)) {
         if (entry.path().extension() != ".xml") continue;
         names.push_back(std::filesystem::relative(entry.path(), Folder).replace_extension().string());
     }
@@ -363,7 +375,9 @@ std::vector<std::string> Layout::All() {
     return names;
 }
 
-GameObject* Layout::Create(std::string_view name, GameObject* parent, bool isCopy) { return LayoutReader().Read(Open(name), parent, isCopy); }
+GameObject* Layout::Create(std::string_view name, GameObject* parent, bool isCopy) {
+    return LayoutReader().Read(Open(name), parent, isCopy);
+}
 
 void Layout::Register(std::string name, Kind kind) { LayoutReader::Kinds()[std::move(name)] = kind; }
 

@@ -64,8 +64,10 @@ template <class T> struct TypeTraits<Ref<T>> {
     static const CustomType& Custom() {
         struct Kind final : RefType {
             bool Set(void* ref, GameObject* object) const override {
-                if constexpr (std::same_as<T, GameObject>) *static_cast<Ref<T>*>(ref) = object;
-                else *static_cast<Ref<T>*>(ref) = object->GetComponent<T>();
+                if constexpr (std::same_as<T, GameObject>)
+                    *static_cast<Ref<T>*>(ref) = object;
+                else
+                    *static_cast<Ref<T>*>(ref) = object->GetComponent<T>();
                 return static_cast<bool>(*static_cast<Ref<T>*>(ref));
             }
         };

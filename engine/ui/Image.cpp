@@ -53,8 +53,10 @@ void Image::OnDraw(Painter& painter) {
         const Vec2 fitted = picture.Size * scale, corner = (size - fitted) / 2;
         place = {corner.X, corner.Y, fitted.X, fitted.Y};
     }
-    if (_fill < 1) DrawFilled(picture, place);
-    else Canvas::Current().Draw(picture, toRoot, place, Tint(), BorderScale);
+    if (_fill < 1)
+        DrawFilled(picture, place);
+    else
+        Canvas::Current().Draw(picture, toRoot, place, Tint(), BorderScale);
 }
 
 void Image::DrawFilled(const Picture& picture, const Rect& place) {
@@ -71,7 +73,8 @@ void Image::DrawFilled(const Picture& picture, const Rect& place) {
         std::vector<Painter::Corner> corners;
         for (int part = 0; part < parts && static_cast<float>(part) / parts < _fill; part++) {
             const float from = static_cast<float>(part) / parts, to = std::min(_fill, static_cast<float>(part + 1) / parts);
-            for (const Vec2 point : {Vec2{0.5f, 0.5f}, rim(from), rim(to)}) corners.push_back({place.Position() + place.Size() * point, point, Tint()});
+            for (const Vec2 point : {Vec2{0.5f, 0.5f}, rim(from), rim(to)})
+                corners.push_back({place.Position() + place.Size() * point, point, Tint()});
         }
         canvas.DrawTriangles(picture, toRoot, corners);
         return;
@@ -81,10 +84,13 @@ void Image::DrawFilled(const Picture& picture, const Rect& place) {
     (isWide ? part.Width : part.Height) = _fill;
     if (Direction == FillDirection::Left) part.X = 1 - _fill;
     if (Direction == FillDirection::Up) part.Y = 1 - _fill;
-    const Rect filled{place.X + part.X * place.Width, place.Y + part.Y * place.Height, part.Width * place.Width, part.Height * place.Height};
+    const Rect filled{place.X + part.X * place.Width, place.Y + part.Y * place.Height, part.Width * place.Width,
+                      part.Height * place.Height};
     // A bar keeps its round ends however short it is.
-    if (picture.Borders != Edges{}) canvas.Draw(picture, toRoot, filled, Tint(), BorderScale);
-    else canvas.DrawPart(picture, part, toRoot, filled, Tint());
+    if (picture.Borders != Edges{})
+        canvas.Draw(picture, toRoot, filled, Tint(), BorderScale);
+    else
+        canvas.DrawPart(picture, part, toRoot, filled, Tint());
 }
 
 void Gradient::OnDraw(Painter& painter) {
@@ -92,7 +98,8 @@ void Gradient::OnDraw(Painter& painter) {
     const Color from = Tint();
     const Painter::Corner topLeft{{0, 0}, {}, from}, topRight{{size.X, 0}, {}, IsVertical ? from : To},
         bottomLeft{{0, size.Y}, {}, IsVertical ? To : from}, bottomRight{size, {}, To};
-    painter.DrawTriangles(Painter::White, Object()->Transform.ToRoot(), std::array{topLeft, topRight, bottomRight, topLeft, bottomRight, bottomLeft});
+    painter.DrawTriangles(Painter::White, Object()->Transform.ToRoot(),
+                          std::array{topLeft, topRight, bottomRight, topLeft, bottomRight, bottomLeft});
 }
 
 }

@@ -1,6 +1,5 @@
 #include "engine/ui/LayoutGroup.h"
 
-
 namespace Engine {
 
 namespace {
@@ -23,8 +22,10 @@ void LayoutGroup::OnDisable() { std::erase(Groups, this); }
 
 void LayoutGroup::Mark(const GameObject& object) {
     for (const GameObject* above = &object; above; above = above->Parent()) {
-        if (auto* group = above->GetComponent<LayoutGroup>()) group->_isMarked = true;
-        else if (above != &object) return;
+        if (auto* group = above->GetComponent<LayoutGroup>())
+            group->_isMarked = true;
+        else if (above != &object)
+            return;
     }
 }
 
@@ -107,8 +108,10 @@ Vec2 LinearGroup::Arrange(std::vector<Child>& children, Vec2 room, bool place) c
     const auto across = [this](Vec2& size) -> float& { return _isRow ? size.Y : size.X; };
     float used = children.empty() ? 0 : Gap * static_cast<float>(children.size() - 1), widest = 0, flex = 0;
     for (Child& child : children) {
-        if (child.Flex > 0) flex += child.Flex;
-        else used += along(child.Size);
+        if (child.Flex > 0)
+            flex += child.Flex;
+        else
+            used += along(child.Size);
         widest = std::max(widest, across(child.Size));
     }
     if (flex > 0 && std::isfinite(along(room))) {

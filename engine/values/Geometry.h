@@ -13,6 +13,7 @@ struct Vec2 {
     constexpr Vec2 operator-(Vec2 other) const { return {X - other.X, Y - other.Y}; }
     constexpr Vec2 operator*(Vec2 other) const { return {X * other.X, Y * other.Y}; }
     constexpr Vec2 operator*(float factor) const { return {X * factor, Y * factor}; }
+    constexpr Vec2 operator/(Vec2 other) const { return {X / other.X, Y / other.Y}; }
     constexpr Vec2 operator/(float divisor) const { return {X / divisor, Y / divisor}; }
     constexpr Vec2& operator+=(Vec2 other) { return *this = *this + other; }
     constexpr Vec2& operator-=(Vec2 other) { return *this = *this - other; }

@@ -3,6 +3,7 @@
 #include "engine/draw/Painter.h"
 #include "engine/objects/World.h"
 #include "engine/scene/Scenes.h"
+#include "engine/values/Exception.h"
 
 namespace Wirecat {
 

@@ -119,15 +119,20 @@ TimeService::Timer& TimeService::Timer::Resume() {
 
 void TimeService::Timer::TimerAsync(float time, Action onTimerComplete) {
     const auto self = shared_from_this();
-    EndAfter(time, 0, [self] { return self->_isCancelled; }, [self, onTimerComplete] {
-        if (onTimerComplete) onTimerComplete();
-        self->_completion.SetResult(true);
-    }).Forget();
+    EndAfter(
+        time, 0, [self] { return self->_isCancelled; },
+        [self, onTimerComplete] {
+            if (onTimerComplete) onTimerComplete();
+            self->_completion.SetResult(true);
+        })
+        .Forget();
 }
 
 void TimeService::Timer::SkipFramesAsync(int countFrames) {
     const auto self = shared_from_this();
-    EndAfter(0, countFrames, [self] { return self->_isCancelled; }, [self] { self->_completion.SetResult(true); }).Forget();
+    EndAfter(
+        0, countFrames, [self] { return self->_isCancelled; }, [self] { self->_completion.SetResult(true); })
+        .Forget();
 }
 
 }

@@ -17,8 +17,8 @@ void CBehaviour::PrepareAnimation(const std::string& show, const std::string& hi
     anim = GetComponent<Animation>();
     if (!anim) {
         anim = Object()->AddComponent<Animation>();
-        anim->AddClip(show, ShowClip);
-        anim->AddClip(hide, HideClip);
+        anim->AddClip(show, Clip::Find(ShowClip));
+        anim->AddClip(hide, Clip::Find(HideClip));
     }
     if (!GetComponent<CanvasGroup>()) Object()->AddComponent<CanvasGroup>();
 }
@@ -39,9 +39,10 @@ void CBehaviour::EndAnim(std::function<void()> onEnd) {
         return;
     }
     Hide();
-    WaitUntil([animation = anim] { return !animation || !animation->IsPlaying(); }, [onEnd = std::move(onEnd)] {
-        if (onEnd) onEnd();
-    });
+    WaitUntil([animation = anim] { return !animation || !animation->IsPlaying(); },
+              [onEnd = std::move(onEnd)] {
+                  if (onEnd) onEnd();
+              });
 }
 
 TimeService::TimerPtr CBehaviour::Delay(float time, std::function<void()> onTimerComplete) {

@@ -1,0 +1,58 @@
+"""Small pictures of the screens of a working day: the round hole, end marks, bubbles."""
+from kit import *
+
+NIGHT = "#07141A"
+
+
+def dim_hole(r=344, pad=16, o=.8):
+    """The dimmed scene's round hole. Pivot: its middle. Four plain rectangles of night (80 %) complete it."""
+    a = Art()
+    R = r + pad
+    k = r / R / 1.2
+    a.add(rect(-R, -R, 2 * R, 2 * R), rad(0, 0, R * 1.2, (0, NIGHT, 0), (k * .8, NIGHT, 0), (k * .955, NIGHT, o * .16), (k * .985, NIGHT, o * .4), (k, NIGHT, o), (1, NIGHT, o)))
+    a.add(oval(0, 0, r), None, 1, "#FFF3DC", 5)
+    return a
+
+
+def monitor():
+    """The monitor of the desk, 1528 x 884 of screen. Pivot: the upper left corner of the whole picture."""
+    a = Art()
+    for k in range(14):                                        # its shadow on the wall
+        a.add(rect(176 - k * 3, 40 + k * 2, 1568 + k * 6, 940, 40 + k * 3), "#040E13", .032, grow=False)
+    a.add(rect(810, 970, 300, 50, (0, 0, 14, 14)), lin(0, 970, 0, 1020, (0, "#1B262E"), (1, "#2B3943")))
+    a.add(rect(700, 1006, 520, 22, 11), "#33444F")
+    a.add(rect(170, 14, 1580, 962, 38), lin(0, 14, 0, 976, (0, "#33444F"), (1, "#222F38")))
+    a.add(Path([("M", [(174, 50)]), ("C", [(174, 28), (190, 16), (208, 16)]), ("L", [(1712, 16)]), ("C", [(1730, 16), (1746, 28), (1746, 50)])]), None, .16, "#FFF3DC", 4)
+    a.add(rect(196, 40, 1528, 884, 18), "#0E1C24")
+    a.add(rect(944, 936, 32, 12, 6), "#FF8A3C")
+    return a
+
+
+def podium():
+    """The round stand on which an assembled computer is shown. Pivot: the far left foot of the computer, as in bench.py."""
+    a, c = Art(), BENCH
+    x, y, R = 23.5, 11, 37
+    m = c.p(x, y, -3)
+    a.add(oval(m[0], m[1] - 250, 780), rad(m[0], m[1] - 250, 780, (0, "#FFD9A0", .34), (.4, "#FFC27A", .13), (1, "#FFC27A", 0)))
+    for k in range(8):
+        c.top(a, 0, 0, -8).add(oval(x + 1, y + 2, R + 1 + k * 1.5), DUSK, .09)
+    disc = poly([(x + R * math.cos(math.radians(3 * i)), y + R * math.sin(math.radians(3 * i))) for i in range(120)])
+    f = solid(a, c, disc, "z", (0, 0, -8), 5, "#1F5160", edge=.9, ew=4)
+    f.add(oval(x, y, R), lin(x - R, y, x + R, y, (0, "#4B8C92"), (.6, "#2F6E7C"), (1, "#245866")))
+    f.add(oval(x, y, R - 1.6), None, .4, "#FFF3DC", .3)
+    for k in range(6):
+        f.add(rect(-2 - k * .9, -1 - k * .5, 51 + k * 1.8, 24 + k * 1.6, 2 + k), DUSK, .1)
+    return a
+
+
+def end_mark():
+    """Where a line meets a part. Pivot: its middle."""
+    a = Art()
+    a.add(oval(0, 2, 20), DUSK, .35)
+    a.add(oval(0, 0, 17), "#FFF3DC")
+    a.add(oval(0, 0, 9), "#FF8A3C")
+    return a
+
+
+def sprites():
+    return {"dim-hole": dim_hole().crop(), "monitor": monitor().crop(120, 10, 1800, 1036), "podium": podium(), "end-mark": end_mark()}

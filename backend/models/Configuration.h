@@ -1,0 +1,47 @@
+#pragma once
+
+#include "backend-data/Names.h"
+
+namespace QUELVOAPI::Models {
+
+// Which configuration the client reads.
+enum class Environment { Production, Stage, Development };
+
+// Where the backend is and how to speak to it.
+struct Configuration {
+    // How the client signs in: with the program's identity, or with the player's account.
+    enum class AuthenticationMethod { Default, QUELVOID };
+
+    std::string ProjectID;
+    std::string RestURL;
+    // Of the account service; "{0}" stands for the version of its interface.
+    std::string QuelvoIdRestURL;
+    std::string WsURL;
+    AuthenticationMethod AuthMethod = AuthenticationMethod::Default;
+
+    static void Members(auto& type) {
+        type.Field("projectID", &Configuration::ProjectID, "ProjectID")
+            .Field("restURL", &Configuration::RestURL, "RestURL")
+            .Field("quelvoIdRestURL", &Configuration::QuelvoIdRestURL, "QuelvoIdRestURL")
+            .Field("wsURL", &Configuration::WsURL, "WsURL")
+            .Field("authMethod", &Configuration::AuthMethod, "AuthMethod");
+    }
+};
+
+// Who asks for a token under the default method.
+struct Options {
+    std::string UserID = {};
+    std::string ProjectID = {};
+    std::string Country = {};
+    // Filled in by the client.
+    std::string Version = {};
+
+    static void Members(auto& type) {
+        type.Field("UserID", &Options::UserID)
+            .Field("ProjectID", &Options::ProjectID)
+            .Field("Country", &Options::Country)
+            .Field("Version", &Options::Version);
+    }
+};
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "backend-data/Names.h"
+#include "engine/values/DateTime.h"
+
+namespace QUELVOAPI::Models::QUELVO_ID {
+
+enum class Gender { None, Male, Female };
+
+// A player's account as the service tells it and as this device remembers it.
+struct Account {
+    std::string ID;
+    // Empty for a guest.
+    std::optional<std::string> Email;
+    std::string NickName;
+    QUELVO_ID::Gender Gender = Gender::None;
+    std::optional<DateTime> Birthdate;
+    std::string Avatar;
+    std::string AvatarBg;
+    DateTime CreatedAt = LocalNow();
+    // By which the backend knows the player, and by which a new one is had. Secrets both.
+    std::string Token;
+    std::string RefreshToken;
+    // The one account with which the game is played.
+    bool Authorized = false;
+
+    bool IsAnonymous() const { return Email == ""; }
+
+    static void Members(auto& type) {
+        type.Field("ID", &Account::ID)
+            .Field("email", &Account::Email, "Email")
+            .Field("nickName", &Account::NickName, "NickName")
+            .Field("gender", &Account::Gender, "Gender")
+            .Field("birthdate", &Account::Birthdate, "Birthdate")
+            .LeaveOutNull()
+            .Field("avatar", &Account::Avatar, "Avatar")
+            .Field("avatarBg", &Account::AvatarBg, "AvatarBg")
+            .Field("createdAt", &Account::CreatedAt, "CreatedAt")
+            .Field("token", &Account::Token, "Token")
+            .Field("refreshToken", &Account::RefreshToken, "RefreshToken")
+            .Field("authorized", &Account::Authorized, "Authorized");
+    }
+
+private:
+    static DateTime LocalNow();
+};
+
+// The service answers with an account.
+using SignInResponse = Account;
+
+}

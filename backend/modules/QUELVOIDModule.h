@@ -1,0 +1,59 @@
+#pragma once
+
+#include "backend/core/Request.h"
+#include "backend/models/quelvo_id/Storage.h"
+
+namespace QUELVOAPI::Modules {
+
+// The player's accounts. Every device gets a guest's account at its first start, without being asked; the player may later
+// give it an e-mail address and a password, and sign in to it elsewhere. The operations build requests for the caller to
+// execute; an account that comes with an answer is kept before the caller hears of it.
+class QUELVOIDModule {
+public:
+    using Account = Models::QUELVO_ID::Account;
+    using SignInResponse = Models::QUELVO_ID::SignInResponse;
+    using OnComplete = std::function<void(bool success, const Models::RequestError* error)>;
+
+    // What the account window should have filled in.
+    struct ShowOptions {
+        std::string Email;
+    };
+
+    // Signs in at the start of the game: a known player again, or else a new guest. A known player whom the backend doesn't
+    // answer plays on with what is on the device.
+    void Initialize(OnComplete onComplete);
+
+    const std::vector<Account>& Accounts() { return _storage.Accounts(); }
+    bool HasAccounts() { return !Accounts().empty(); }
+    std::optional<Account> AuthorizedAccount() { return _storage.AuthorizedAccount(); }
+    Models::QUELVO_ID::Storage& Storage() { return _storage; }
+    void Activate(const Account& account) { _storage.ActivateAccount(account); }
+    void LogOut(const Account& account) { _storage.Remove(account); }
+
+    // Another account is the active one now, or none.
+    Event<const Account*> OnIdChange;
+    void OnAccountChange(const Account* account) { OnIdChange(account); }
+
+    // The account window says here how it is opened; whoever needs it calls Show.
+    void OnShow(std::function<void()> callback) { _onShow = std::move(callback); }
+    void Show();
+    const ShowOptions& GetShowOptions() const { return _showOptions; }
+
+    // A guest's account for this device, whose ID may be lengthened to get one more.
+    Core::Request<SignInResponse> SignUpGuest(const std::string& anonymoumHash);
+    // The guest's account that this device has.
+    Core::Request<SignInResponse> SignInAnonymous();
+    Core::Request<SignInResponse> SignInV2(const std::string& email, const std::string& password);
+    // Gets a new token for an account.
+    Core::Request<SignInResponse> Refresh(const std::string& refreshToken);
+
+private:
+    void SignUpAnother(const OnComplete& onComplete);
+    void RememberEmail(const Models::RequestError& error);
+
+    Models::QUELVO_ID::Storage _storage;
+    ShowOptions _showOptions;
+    std::function<void()> _onShow;
+};
+
+}

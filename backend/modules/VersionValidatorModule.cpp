@@ -1,0 +1,16 @@
+#include "backend/modules/VersionValidatorModule.h"
+
+#include "backend/QUELVO_API.h"
+#include "backend/core/Device.h"
+#include "engine/http/Url.h"
+
+namespace QUELVOAPI::Modules {
+
+Core::Request<std::string> VersionValidatorModule::Validate() {
+    return Core::Request<std::string>({.Method = Core::Method::POST,
+                                       .Path = "/api/version/" + Url::Encode(QUELVO_API::Configuration().ProjectID),
+                                       .Body = JSON::Object().Add("version", Device::Version).Add("platform", Device::Platform),
+                                       .NeedAuth = false});
+}
+
+}

@@ -1,0 +1,26 @@
+# Draws the game's pictures with the kit in assets/kit and packs them into one file.
+
+find_library(ZSTD zstd REQUIRED)
+target_link_libraries(engine PRIVATE ${ZSTD})
+
+# Takes from the engine only what writes the file, so that a change elsewhere doesn't pack the pictures anew.
+add_executable(pack-pictures
+    tools/pictures/main.cpp tools/pictures/Atlas.cpp tools/pictures/Raster.cpp
+    engine/draw/PictureWriter.cpp engine/values/Exception.cpp)
+target_precompile_headers(pack-pictures REUSE_FROM precompiled)
+target_include_directories(pack-pictures PRIVATE ${PROJECT_SOURCE_DIR})
+target_link_libraries(pack-pictures PRIVATE PkgConfig::SDL ${SDL_IMAGE} ${ZSTD} Threads::Threads)
+# Millions of pixels pass through it, also in a debug build.
+target_compile_options(pack-pictures PRIVATE -O2)
+
+file(GLOB kit CONFIGURE_DEPENDS assets/kit/*.py assets/kit/*.json)
+set(drawings ${PROJECT_BINARY_DIR}/drawings)
+add_custom_command(
+    OUTPUT ${HOUSE_ASSETS}/pictures.pack
+    # Debian's own Python is the one that has fonttools.
+    COMMAND /usr/bin/python3 ${PROJECT_SOURCE_DIR}/assets/kit/make.py ${drawings}
+    COMMAND pack-pictures ${drawings} ${HOUSE_ASSETS}/pictures.pack
+    DEPENDS ${kit} pack-pictures
+    COMMENT "Drawing and packing the pictures"
+    VERBATIM)
+add_custom_target(pictures DEPENDS ${HOUSE_ASSETS}/pictures.pack)

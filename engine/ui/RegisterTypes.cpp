@@ -1,0 +1,44 @@
+#include "engine/ui/RegisterTypes.h"
+
+#include "engine/motion/Clip.h"
+#include "engine/scene/Layout.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Composition.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/LayoutGroup.h"
+
+namespace Engine {
+
+namespace {
+
+// The component of an object that a clip moves. Clips may be played on any object, so what is missing is added.
+template <class T> T& Moved(GameObject& object) {
+    T* component = object.GetComponent<T>();
+    return component ? *component : *object.AddComponent<T>();
+}
+
+}
+
+void RegisterUiTypes() {
+    Layout::Register<Image>();
+    Layout::Register<Gradient>();
+    Layout::Register<Label>();
+    Layout::Register<Button>();
+    Layout::Register<CanvasGroup>();
+    Layout::Register<RectMask>();
+    Layout::Register<Composition>();
+    Layout::Register<LayoutItem>();
+    Layout::Register<Row>();
+    Layout::Register<Column>();
+    for (const char* wish : {"flex", "ignoreLayout", "minWidth", "minHeight"}) Layout::RegisterShorthand(wish, "LayoutItem");
+    Layout::RegisterShorthand("alpha", "CanvasGroup");
+
+    Clip::RegisterProperty("alpha", [](GameObject& object, float value) { Moved<CanvasGroup>(object).SetAlpha(value); });
+    Clip::RegisterProperty("interactable", [](GameObject& object, bool value) { Moved<CanvasGroup>(object).Interactable = value; });
+    Clip::RegisterProperty("blocksPointer", [](GameObject& object, bool value) { Moved<CanvasGroup>(object).BlocksPointer = value; });
+    Clip::RegisterProperty("fill", [](GameObject& object, float value) { Moved<Image>(object).SetFill(value); });
+    Clip::RegisterProperty("sprite", [](GameObject& object, const std::string& value) { Moved<Image>(object).SetSprite(value); });
+}
+
+}

@@ -1,0 +1,75 @@
+#include "startup/Game.h"
+
+#include "backend/QUELVO_API.h"
+#include "backend/core/Device.h"
+#include "backend/security/Token.h"
+#include "engine/scene/Scenes.h"
+#include "engine/values/Encoding.h"
+#include "engine/values/Random.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr const char* Title = "Ninth Life";
+constexpr std::pair WindowSize{1600, 900};
+constexpr std::pair HeadlessSize{1920, 1080};
+constexpr const char* FolderName = "ninth-life";
+constexpr const char* KeyName = "backend-signing-key";
+constexpr std::size_t KeyBytes = 32;
+
+std::filesystem::path FolderOfProgram() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }
+
+}
+
+Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path() / "settings.db"), _secrets(_folder.Path() / "secrets") {
+    const std::filesystem::path assets = settings.Assets.empty() ? FolderOfProgram() / "assets" : settings.Assets;
+    using QUELVOAPI::Device;
+    Device::Settings = &_store;
+    Device::Secrets = &_secrets;
+    Device::PersistentDataPath = _folder.Path();
+    Device::Resources = assets / "data";
+    ReachBackend(settings);
+
+    App::Settings app;
+    const auto [width, height] = settings.Headless ? HeadlessSize : WindowSize;
+    app.Screen = {.Title = Title,
+                  .Width = settings.Width ? settings.Width : width,
+                  .Height = settings.Height ? settings.Height : height,
+                  .Headless = settings.Headless};
+    app.Assets = assets;
+    _app = std::make_unique<App>(app);
+    RegisterTypes();
+    Scenes::Load("Base");
+}
+
+Game::~Game() {
+    _app.reset();
+    QUELVOAPI::QUELVO_API::Reset();
+    QUELVOAPI::Device::Settings = nullptr;
+    QUELVOAPI::Device::Secrets = nullptr;
+}
+
+void Game::ReachBackend(const Settings& settings) {
+    if (!settings.Backend.empty()) {
+        QUELVOAPI::Security::Token::SetSecret(settings.BackendKey);
+        QUELVOAPI::QUELVO_API::SetBackend(settings.Backend);
+        return;
+    }
+    // Only this device's game and backend know the key.
+    std::string key = _secrets.Get(KeyName);
+    if (key.empty()) {
+        key = ToHex(Random::SecureBytes(KeyBytes));
+        _secrets.Set(KeyName, key);
+    }
+    Server::Settings server;
+    server.DataFolder = _folder.Path() / "backend";
+    server.CodeFile = _folder.Path() / "codes.txt";
+    server.SigningKey = key;
+    server.Now = [] { return Clock::UnixMilliseconds(); };
+    _server = std::make_unique<Server::BackendServer>(std::move(server));
+    QUELVOAPI::Security::Token::SetSecret(key);
+    QUELVOAPI::QUELVO_API::SetBackend("http://127.0.0.1:" + std::to_string(_server->Port()));
+}
+
+}

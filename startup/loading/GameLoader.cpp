@@ -1,0 +1,172 @@
+#include "startup/loading/GameLoader.h"
+
+#include "backend/QUELVO_API.h"
+#include "backend/core/Device.h"
+#include "backend/modules/QUELVOIDModule.h"
+#include "backend/modules/VersionValidatorModule.h"
+#include "engine/app/App.h"
+#include "engine/motion/Tween.h"
+#include "engine/values/Log.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/services/SceneService.h"
+#include "startup/loading/AccountExceptions.h"
+
+namespace Wirecat {
+
+using QUELVOAPI::QUELVO_API;
+
+namespace {
+
+constexpr int FrameRate = 120;
+constexpr float PauseBeforeSteps = 1;
+constexpr float StepTimeLimit = 30;
+constexpr int Stages = 4;
+
+// Where the house stands while the player waits in front of it, and from afar.
+constexpr Vec2 HouseFromAfar{1099.6f, 649.8f};
+constexpr float StepBackSeconds = 0.9f;
+constexpr float LampSeconds = 0.35f;
+constexpr float WalkSeconds = 0.3f;
+
+}
+
+void GameLoader::OnStart() {
+    App::Current().SetTargetFrameRate(FrameRate);
+    _version->SetText(QUELVOAPI::Device::Version);
+    SetProgress(0);
+    StartRoutine(Load());
+
+    play->OnClick.Add(this, &GameLoader::Play);
+    _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
+    QUELVO_API::QUELVOID().OnIdChange.Add(this, &GameLoader::RefreshAccount);
+    QUELVO_API::QUELVOID().Storage().AccountUpdated.Add(this, &GameLoader::RefreshAccount);
+    QuelvoLocalization::OnLocalizationChanged().Add(this, &GameLoader::RefreshAccount);
+}
+
+void GameLoader::SetProgress(float progress) {
+    _progress = std::clamp(progress, 0.0f, 1.0f);
+    const int stage = std::clamp(static_cast<int>(std::ceil(Stages * _progress)), 1, Stages);
+    if (stage != std::exchange(_stage, stage)) {
+        progressText->SetText(QuelvoLocalization::Translate("LOADING/loading_progress_" + std::to_string(stage)));
+        for (int pane = 0; pane < stage && pane < std::ssize(_panes); pane++) {
+            Tween::To(_panes[static_cast<std::size_t>(pane)].Get(), &Image::Alpha, &Image::SetAlpha, 0, LampSeconds);
+        }
+        // The cat is seen by its eyes until its own lamp is lit.
+        if (stage > 2) Tween::To(_eyes.Get(), &Image::Alpha, &Image::SetAlpha, 0, LampSeconds);
+    }
+    const float steps = std::floor(StepBar::Steps * _progress) / StepBar::Steps;
+    Loader->SetFill(steps);
+    Tween::KillAll(_walker.Get());
+    const float start = Loader->Object()->Transform.LocalRect().X, way = Loader->Object()->Transform.Size().X;
+    Tween::Move(_walker.Get(), {start + way * steps, _walker->Transform.Position().Y}, WalkSeconds);
+}
+
+Routine GameLoader::Load() {
+    co_await Seconds(PauseBeforeSteps);
+    BuildGraph();
+    _graph->Execute();
+}
+
+GameLoader::Graph::Operation GameLoader::Step(const std::string& name, std::function<void(Graph::AsyncOperation&)> action) {
+    auto run = [this, action = std::move(action)](Graph::AsyncOperation& step) {
+        Delay(StepTimeLimit, [&step] {
+            if (!step.IsCompleted()) step.SetFailed(std::make_exception_ptr(Exception("The step took too long")));
+        });
+        try {
+            action(step);
+        } catch (...) {
+            if (!step.IsCompleted()) step.SetFailed(std::current_exception());
+        }
+    };
+    return Graph::Make(std::move(run), name);
+}
+
+void GameLoader::BuildGraph() {
+    _signIn = Step("QuelvoID", [this](auto& step) { SignIn(step); });
+    _versionCheck = Step("VersionCheck", [this](auto& step) { CheckVersion(step); });
+    _versionCheck->AddWaitFor(_signIn);
+
+    _graph = std::make_unique<Graph>();
+    _graph->Add(_signIn).Add(_versionCheck);
+    _graph->OnProgress([this](float progress) { SetProgress(progress); });
+    // Answers come from within the steps, which the next scene may destroy: first let them end.
+    _graph->OnComplete([this](Graph&) { SkipFrames([this] { Finish(); }); });
+}
+
+void GameLoader::SignIn(Graph::AsyncOperation& step) {
+    QUELVO_API::Initialize({}, [self = Ref<GameLoader>(this), &step](bool success, const QUELVOAPI::Models::RequestError* error) {
+        if (!self || step.IsCompleted()) return;
+        if (success) {
+            step.SetSuccess();
+            return;
+        }
+        const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
+        step.SetFailed(MakeAccountException(*error, account ? account->Email.value_or("") : ""));
+    });
+}
+
+void GameLoader::CheckVersion(Graph::AsyncOperation& step) {
+    const auto request = QUELVO_API::Version().Validate();
+    const Ref<GameLoader> self = this;
+    request.OnResponse([self, &step](const std::string& answer) {
+        if (!self || step.IsCompleted()) return;
+        if (answer == "true") {
+            step.SetSuccess();
+            return;
+        }
+        self->_isVersionClosed = true;
+        step.SetFailed(std::make_exception_ptr(Exception("Version `" + QUELVOAPI::Device::Version + "` is closed")));
+    });
+    request.OnError([self, &step](const QUELVOAPI::Models::RequestError& error) {
+        if (!self || step.IsCompleted() || error.IsRetried) return;
+        // A known player whom the backend doesn't answer plays on with what is on the device.
+        if (QUELVO_API::IsOffline() && error.IsBackendAway())
+            step.SetSuccess();
+        else
+            step.SetFailed(std::make_exception_ptr(Exception(error.ToString())));
+    });
+    request.Execute();
+}
+
+void GameLoader::Finish() {
+    if (_graph->IsSuccess())
+        ShowLaunch();
+    else if (_isVersionClosed)
+        ShowOnly(updateVersionPanel);
+    else
+        ShowOnly(errorPanel);
+}
+
+void GameLoader::ShowOnly(const Ref<GameObject>& panel) {
+    for (const Ref<GameObject>& other : {loadingPanel, launchPanel, errorPanel, updateVersionPanel}) other->SetActive(other == panel);
+}
+
+void GameLoader::ShowLaunch() {
+    RefreshAccount();
+    ShowOnly(launchPanel);
+    launchPanel->GetComponent<CanvasGroup>()->SetAlpha(0);
+    Tween::To(launchPanel->GetComponent<CanvasGroup>(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, StepBackSeconds / 2)
+        .Delay(StepBackSeconds / 2);
+    // The player steps back and sees the whole house.
+    Tween::Move(_house.Get(), HouseFromAfar, StepBackSeconds).Ease(Easing::InOutCubic);
+    Tween::Scale(_house.Get(), 1, StepBackSeconds).Ease(Easing::InOutCubic);
+    Tween::To(_window.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 0, StepBackSeconds).Ease(Easing::InOutCubic);
+}
+
+void GameLoader::RefreshAccount() {
+    const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
+    const bool isGuest = !account || account->IsAnonymous();
+    _accountNote->Object()->SetActive(isGuest);
+    if (isGuest)
+        quelvoIdPlaceholder->SetText(QuelvoLocalization::Translate("QUELVO_ID/save_your_progress"));
+    else
+        quelvoIdPlaceholder->SetText(account->NickName.empty() ? account->Email.value_or("") : account->NickName);
+}
+
+void GameLoader::Play() {
+    // A second press must not enter twice.
+    play->SetInteractable(false);
+    SceneService::LoadScene(Scene::MainNew).Forget();
+}
+
+}

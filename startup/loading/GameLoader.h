@@ -1,0 +1,79 @@
+#pragma once
+
+#include "backend-data/core/AsyncOperationLoader.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Label.h"
+#include "foundation/ui/CBehaviour.h"
+#include "startup/loading/StepBar.h"
+
+namespace Wirecat {
+
+// Starts a session: signs in, checks the version and gets everything ready, as a graph of named steps behind a progress
+// bar. In the end stands the launch panel with its large Play key, or a panel that says what went wrong.
+class GameLoader : public CBehaviour {
+public:
+    float Progress() const { return _progress; }
+    void SetProgress(float progress);
+
+    static void Members(auto& type) {
+        type.Field("Loader", &GameLoader::Loader)
+            .Field("loadingPanel", &GameLoader::loadingPanel)
+            .Field("launchPanel", &GameLoader::launchPanel)
+            .Field("errorPanel", &GameLoader::errorPanel)
+            .Field("updateVersionPanel", &GameLoader::updateVersionPanel)
+            .Field("play", &GameLoader::play)
+            .Field("_reloadBtn", &GameLoader::_reloadBtn)
+            .Field("settings", &GameLoader::settings)
+            .Field("quelvoId", &GameLoader::quelvoId)
+            .Field("bugReport", &GameLoader::bugReport)
+            .Field("quelvoIdPlaceholder", &GameLoader::quelvoIdPlaceholder)
+            .Field("progressText", &GameLoader::progressText)
+            .Field("_accountNote", &GameLoader::_accountNote)
+            .Field("_version", &GameLoader::_version)
+            .Field("_house", &GameLoader::_house)
+            .Field("_window", &GameLoader::_window)
+            .Field("_panes", &GameLoader::_panes)
+            .Field("_eyes", &GameLoader::_eyes)
+            .Field("_walker", &GameLoader::_walker);
+    }
+
+protected:
+    void OnStart() override;
+
+private:
+    using Graph = QUELVOAPI::Data::AsyncOperationLoader;
+
+    Routine Load();
+    void BuildGraph();
+    // A step that can't hang: it fails when its action has not reported in time.
+    Graph::Operation Step(const std::string& name, std::function<void(Graph::AsyncOperation&)> action);
+    void SignIn(Graph::AsyncOperation& step);
+    void CheckVersion(Graph::AsyncOperation& step);
+    void Finish();
+    void ShowOnly(const Ref<GameObject>& panel);
+    void ShowLaunch();
+    void RefreshAccount();
+    void Play();
+
+    Ref<StepBar> Loader;
+    Ref<GameObject> loadingPanel, launchPanel, errorPanel, updateVersionPanel;
+    Ref<Button> play, _reloadBtn, settings, quelvoId, bugReport;
+    Ref<Label> quelvoIdPlaceholder, progressText, _accountNote, _version;
+    // The house across the street, and its round window, in which a lamp is lit for each stage.
+    Ref<GameObject> _house;
+    Ref<CanvasGroup> _window;
+    std::vector<Ref<Image>> _panes;
+    Ref<Image> _eyes;
+    // Walks along with the progress.
+    Ref<GameObject> _walker;
+
+    float _progress = 0;
+    int _stage = 0;
+    std::unique_ptr<Graph> _graph;
+    Graph::Operation _signIn, _versionCheck;
+    // The backend said that this version may no longer run, instead of not answering.
+    bool _isVersionClosed = false;
+};
+
+}

@@ -1,0 +1,29 @@
+#include "engine/text/RichText.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+TEST(RichText, TellsTagsFromText) {
+    const std::pair<const char*, const char*> cases[] = {
+        {"<color=#C5E949>Brindle</color>  Purr", "Brindle  Purr"},
+        {"<color=red>1</color>/<color=\"#0000\">2</color><color=#E3E3E380>3", "1/23"},
+        {"<b>bold</b> <i>and</i> <size=30>large</size><icon=cat>", "bold and large"},
+        {"a < b > c, <unknown>, <color=nothing>, <size=huge>, <size=inf>, <icon>, <",
+         "a < b > c, <unknown>, <color=nothing>, <size=huge>, <size=inf>, <icon>, <"},
+    };
+    for (const auto& [text, plain] : cases) EXPECT_EQ(StripTags(text), plain);
+}
+
+TEST(RichText, IsCutBetweenLettersAndKeepsItsTags) {
+    const std::string text = "<b>Mü<color=red>ß</color></b>e<icon=cat>!";
+    const char* beginnings[] = {"<b><color=red></color></b>",
+                                "<b>M<color=red></color></b>",
+                                "<b>Mü<color=red></color></b>",
+                                "<b>Mü<color=red>ß</color></b>",
+                                "<b>Mü<color=red>ß</color></b>e",
+                                "<b>Mü<color=red>ß</color></b>e<icon=cat>",
+                                "<b>Mü<color=red>ß</color></b>e<icon=cat>!"};
+    for (std::size_t letters = 0; letters < std::size(beginnings); ++letters) EXPECT_EQ(CutText(text, letters), beginnings[letters]);
+    EXPECT_EQ(CutText(text, 100), text);
+}
