@@ -11,6 +11,14 @@ void LocalizationText::OnStart() {
     SetTextValue();
 }
 
+std::string LocalizationText::Params() const { return Text::Join(_localizationParams, ", "); }
+
+void LocalizationText::SetParams(const std::string& params) {
+    _localizationParams.clear();
+    if (params.empty()) return;
+    for (const std::string& param : Text::Split(params, ",")) _localizationParams.push_back(Text::Trim(param));
+}
+
 void LocalizationText::SetTextValue() {
     Label* label = GetComponent<Label>();
     if (!label || _localizationKey.empty()) return;

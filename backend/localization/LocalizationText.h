@@ -10,7 +10,7 @@ class LocalizationText : public LocalizationBase {
 public:
     static void Members(auto& type) {
         type.Field("_localizationKey", &LocalizationText::_localizationKey)
-            .Field("_localizationParams", &LocalizationText::_localizationParams)
+            .Property("_localizationParams", &LocalizationText::Params, &LocalizationText::SetParams)
             .Field("_toUpperCase", &LocalizationText::_toUpperCase);
     }
 
@@ -19,6 +19,9 @@ protected:
     void OnLocalizationChanged(const std::string&) override { SetTextValue(); }
 
 private:
+    // As layouts write them: "12, 5".
+    std::string Params() const;
+    void SetParams(const std::string& params);
     void SetTextValue();
 
     std::vector<std::string> _localizationParams;
