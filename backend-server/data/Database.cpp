@@ -72,21 +72,17 @@ void Bind(sqlite3_stmt* statement, int index, const Value& value) {
 }
 
 // Copies what can be read of a table, from its start and from its end up to the first damaged page.
-void CopyRows(sqlite3* connection, const std::string& table) {
+void CopyRows(sqlite3* from, sqlite3* to, const std::string& table) {
     for (const char* order : {" ORDER BY rowid", " ORDER BY rowid DESC"}) {
-        try {
-            const Statement read = Prepare(connection, "SELECT * FROM old." + table + order);
-            const int columns = sqlite3_column_count(read.get());
-            std::string places = "?";
-            for (int i = 1; i < columns; ++i) places += ", ?";
-            const Statement write = Prepare(connection, "INSERT OR IGNORE INTO main." + table + " VALUES (" + places + ")");
-            while (sqlite3_step(read.get()) == SQLITE_ROW) {
-                for (int i = 0; i < columns; ++i) sqlite3_bind_value(write.get(), i + 1, sqlite3_column_value(read.get(), i));
-                sqlite3_step(write.get());
-                sqlite3_reset(write.get());
-            }
-        } catch (const Engine::Exception& error) {
-            Engine::Log::Warning("Nothing could be saved of the table " + table + ": " + error.Message());
+        const Statement read = Prepare(from, "SELECT * FROM " + table + order);
+        const int columns = sqlite3_column_count(read.get());
+        std::string places = "?";
+        for (int i = 1; i < columns; ++i) places += ", ?";
+        const Statement write = Prepare(to, "INSERT OR IGNORE INTO " + table + " VALUES (" + places + ")");
+        while (sqlite3_step(read.get()) == SQLITE_ROW) {
+            for (int i = 0; i < columns; ++i) sqlite3_bind_value(write.get(), i + 1, sqlite3_column_value(read.get(), i));
+            sqlite3_step(write.get());
+            sqlite3_reset(write.get());
         }
     }
 }
@@ -134,13 +130,17 @@ void Database::StartAnew() {
     }
     Engine::Log::Error("The backend begins a new database; the old one is kept as " + aside);
     Open();
-    try {
-        Run("ATTACH ? AS old", aside);
-        Run("BEGIN");
-        for (const char* table : Tables) CopyRows(_connection.get(), table);
-        Run("COMMIT");
-        Run("DETACH old");
-    } catch (const Engine::Exception& error) { Engine::Log::Warning("Nothing could be saved of it: " + error.Message()); }
+
+    sqlite3* old = nullptr;
+    sqlite3_open(aside.c_str(), &old);
+    const std::unique_ptr<sqlite3, Closer> closer(old);
+    Run("BEGIN");
+    for (const std::string table : Tables) {
+        try {
+            CopyRows(old, _connection.get(), table);
+        } catch (const Engine::Exception& error) { Engine::Log::Warning("Nothing could be saved of " + table + ". " + error.Message()); }
+    }
+    Run("COMMIT");
 }
 
 std::vector<Row> Database::RunWith(std::string_view sql, std::initializer_list<Value> values) {

@@ -72,6 +72,7 @@ TEST_F(Data, WhatADamagedDatabaseStillHoldsIsSaved) {
     const std::int64_t reports = database.Run("SELECT count(*) FROM reports")[0].Number(0);
     EXPECT_GT(reports, 100);
     EXPECT_LT(reports, 500);
+    ASSERT_EQ(database.Run("SELECT record FROM records").size(), 1);
     EXPECT_EQ(database.Run("SELECT record FROM records")[0].Text(0), R"({"money":5})");
 }
 
