@@ -50,7 +50,9 @@ struct BackendServer::House {
     // Last, since it calls all the others.
     HttpServer Http{Settings.Address, Settings.Port, [this](Call& call) { return Handle(call); }};
 
-    explicit House(Server::Settings settings) : Settings(std::move(settings)) {}
+    explicit House(Server::Settings settings) : Settings(std::move(settings)) {
+        if (Settings.CodeFile.empty()) Settings.CodeFile = Settings.DataFolder / "codes.txt";
+    }
 
     // Each call is one transaction, which a refusal undoes.
     Answer Handle(Call& call) {

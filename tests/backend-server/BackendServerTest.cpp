@@ -15,6 +15,8 @@ TEST_F(TheBackend, AnswersOnlyWhatTheGameHasSigned) {
     const Reply reply = ask("34871c1a5f655f1d55cf8624b5c05ca57777cdcf89672b0a180696252ef72f28");
     EXPECT_EQ(reply.Status, 200);
     EXPECT_EQ(reply.Body, R"({"ticks":1800000000000})");
+    // The same with https, as it comes through a proxy.
+    EXPECT_EQ(ask("bd57fb072325cadf3a072ac91f67f8b49b004191831e72ed1bcbfd3409ee3243").Status, 200);
     EXPECT_EQ(ask("").Status, 403);
     EXPECT_EQ(ask(std::string(64, '0')).Status, 403);
 }

@@ -66,11 +66,13 @@ TEST_F(Data, WhatADamagedDatabaseStillHoldsIsSaved) {
     file << std::string(100000, 'x');
     file.close();
 
-    Start();
-    for (int i = 0; i < 2; ++i) Visit().Post("/id/v2/sign-in", SignIn);
+    // The damage shows only to whoever reads that far.
     Server::Database database(File());
     EXPECT_ANY_THROW(database.InTransaction([&] { database.Run("SELECT * FROM reports"); }));
-    EXPECT_GT(database.Run("SELECT count(*) FROM reports")[0].Number(0), 100);
+    const std::int64_t reports = database.Run("SELECT count(*) FROM reports")[0].Number(0);
+    EXPECT_GT(reports, 100);
+    EXPECT_LT(reports, 500);
+    ASSERT_EQ(database.Run("SELECT record FROM records").size(), 1);
     EXPECT_EQ(database.Run("SELECT record FROM records")[0].Text(0), R"({"money":5})");
 }
 

@@ -45,6 +45,9 @@ TEST_F(Leaderboards, RanksTheScoresOfTheWeek) {
     EXPECT_EQ(scores.Number("/my/position"), 2);
     EXPECT_EQ(Zoe.Get("/api/leaderboard/Hard/position").Json().Number("/position"), 3);
 
+    Mia.Post("/api/v1/hashable/user", R"({"Hashable": {"level": {"level": 12}}})");
+    EXPECT_EQ(Tom.Get("/api/leaderboard/visit/" + scores.Text("/records/0/ID")).Json().Number("/userLvl"), 12);
+
     Now += Weekend;
     EXPECT_EQ(Mia.Get("/api/leaderboard/Hard/position").Body, R"({"position":0})");
 }
