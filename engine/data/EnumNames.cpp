@@ -9,7 +9,8 @@ EnumNames::EnumNames(const char* spelled, void (*addSums)(EnumNames&), bool isFl
     : _isFlags(isFlags), _fit(fit) {
     // "… Values = <Room::Attic, Room::Office, (Room)2, …>]"
     std::string_view rest = spelled;
-    rest.remove_prefix(rest.rfind('<') + 1);
+    constexpr std::string_view start = "Values = <";
+    rest.remove_prefix(rest.find(start) + start.size());
     for (int index = 0; index < SmallCount + BitCount; ++index) {
         const std::size_t length = rest.find_first_of(",>");
         Add(index < SmallCount ? index + Lowest : std::int64_t(1) << (index - SmallCount + FirstBit), rest.substr(0, length));
@@ -47,17 +48,19 @@ std::string EnumNames::NameOf(std::int64_t value) const {
 }
 
 std::optional<std::int64_t> EnumNames::Parse(std::string_view text) const {
-    std::int64_t value = 0;
-    for (const std::string& piece : Text::Split(text, ",")) {
-        const std::string name = Text::Trim(piece);
-        auto entry = std::ranges::find(_entries, name, &Entry::Name);
-        if (entry == _entries.end())
-            entry = std::ranges::find_if(_entries, [&](const Entry& one) { return Text::EqualIgnoringCase(one.Name, name); });
-        const std::optional<std::int64_t> number = entry == _entries.end() ? Number::Parse<std::int64_t>(name) : entry->Value;
-        if (!number) return std::nullopt;
-        value |= *number;
+    std::optional<std::int64_t> value = Number::Parse<std::int64_t>(text);
+    if (!value) {
+        value = 0;
+        for (const std::string& piece : Text::Split(text, ",")) {
+            const std::string name = Text::Trim(piece);
+            auto entry = std::ranges::find(_entries, name, &Entry::Name);
+            if (entry == _entries.end())
+                entry = std::ranges::find_if(_entries, [&](const Entry& one) { return Text::EqualIgnoringCase(one.Name, name); });
+            if (entry == _entries.end()) return std::nullopt;
+            *value |= entry->Value;
+        }
     }
-    return _fit(value) == value ? std::optional(value) : std::nullopt;
+    return _fit(*value) == *value ? value : std::nullopt;
 }
 
 }

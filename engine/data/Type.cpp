@@ -80,7 +80,10 @@ const Member* Type::FindMember(std::string_view name) const {
 }
 
 Member& MemberList::Add(std::string_view key, std::string_view name, const Type& type) {
-    return _members.emplace_back(Member{.Key = std::string(key), .Name = std::string(name.empty() ? key : name), .Type = &type});
+    return _members.emplace_back(Member{.Key = std::string(key),
+                                        .Written = "\"" + std::string(key) + "\":",
+                                        .Name = std::string(name.empty() ? key : name),
+                                        .Type = &type});
 }
 
 void MemberList::RemoveHidden() {

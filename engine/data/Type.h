@@ -89,6 +89,8 @@ struct Member {
     };
 
     std::string Key = {};
+    // The key as it stands in JSON: with its quotes and colon.
+    std::string Written = {};
     std::string Name = {};
     const Engine::Type* Type = nullptr;
     std::size_t Offset = 0;

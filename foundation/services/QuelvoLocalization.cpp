@@ -1,28 +1,11 @@
 #include "foundation/services/QuelvoLocalization.h"
 
-#include "backend/core/Device.h"
 #include "backend/localization/LocalizationService.h"
-#include "engine/data/Json.h"
-#include "engine/storage/KeyValueStore.h"
+#include "foundation/services/Settings.h"
 
 namespace Wirecat {
 
-using QUELVOAPI::Device;
 using QUELVOAPI::Localization::LocalizationService;
-
-namespace {
-
-constexpr const char* SettingsKey = "UserSettings";
-
-}
-
-Settings Settings::Load() {
-    Settings settings;
-    FromJson(Device::Settings->Get(SettingsKey), settings);
-    return settings;
-}
-
-void Settings::Save(const Settings& settings) { Device::Settings->Set(SettingsKey, ToJson(settings)); }
 
 std::string QuelvoLocalization::Translate(std::string_view key, const std::vector<std::string>& localizationParams) {
     return LocalizationService::Translate(key, localizationParams);

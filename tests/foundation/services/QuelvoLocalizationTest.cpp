@@ -1,5 +1,7 @@
 #include "foundation/services/QuelvoLocalization.h"
 
+#include "foundation/services/Settings.h"
+
 #include "backend/localization/LocalizationTest.h"
 
 using namespace Wirecat;
