@@ -37,6 +37,7 @@ struct QUELVO_API::State {
 
     Modules::AuthenticationModule Authentication;
     Modules::QUELVOIDModule QUELVOID;
+    Modules::GDPRModule GDPR;
     Modules::TimeStampModule TimeStamp;
     Modules::VersionValidatorModule Version;
 
@@ -114,6 +115,7 @@ void QUELVO_API::SetOffline(bool isOffline) {
 
 Modules::AuthenticationModule& QUELVO_API::Authentication() { return Get().Authentication; }
 Modules::QUELVOIDModule& QUELVO_API::QUELVOID() { return Get().QUELVOID; }
+Modules::GDPRModule& QUELVO_API::GDPR() { return Get().GDPR; }
 Modules::TimeStampModule& QUELVO_API::TimeStamp() { return Get().TimeStamp; }
 Modules::VersionValidatorModule& QUELVO_API::Version() { return Get().Version; }
 

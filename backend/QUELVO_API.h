@@ -8,6 +8,7 @@ namespace QUELVOAPI {
 
 namespace Modules {
 class AuthenticationModule;
+class GDPRModule;
 class QUELVOIDModule;
 class TimeStampModule;
 class VersionValidatorModule;
@@ -42,6 +43,7 @@ public:
 
     static Modules::AuthenticationModule& Authentication();
     static Modules::QUELVOIDModule& QUELVOID();
+    static Modules::GDPRModule& GDPR();
     static Modules::TimeStampModule& TimeStamp();
     static Modules::VersionValidatorModule& Version();
 
