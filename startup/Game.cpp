@@ -2,6 +2,7 @@
 
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
+#include "backend/localization/LocalizationService.h"
 #include "backend/security/Token.h"
 #include "engine/scene/Scenes.h"
 #include "engine/values/Encoding.h"
@@ -29,6 +30,7 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
     Device::Secrets = &_secrets;
     Device::PersistentDataPath = _folder.Path();
     Device::Resources = assets / "data";
+    QUELVOAPI::Localization::LocalizationService::Texts = assets / "texts";
     ReachBackend(settings);
 
     App::Settings app;

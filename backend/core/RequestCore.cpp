@@ -34,7 +34,7 @@ void RequestCore::SetBody(ContentType type, std::string bytes) {
 
 void RequestCore::Execute() {
     Call(onExecute);
-    if (IsWrapper) return;
+    if (IsWrapper || _cancelationRequested) return;
     if (IsAuthorized() && Modules::AuthenticationModule::TOKEN.empty()) return FetchToken();
 
     Service::QUELVOAPIService* host = Service::QUELVOAPIService::GetInstance();

@@ -27,9 +27,12 @@ bool IsPlain(char letter) { return static_cast<signed char>(letter) >= ' ' && le
 }
 
 void JsonWriter::Separate() {
-    // Whatever ends a value is followed by a comma; a blank only ever ends a key.
-    if (!_text.empty() && std::string_view("{[: ").find(_text.back()) == std::string_view::npos) _text += ',';
-    if (_isIndented && !_text.empty() && _text.back() != ' ') BreakLine();
+    if (_text.empty()) return;
+    // Whatever ends a value is followed by a comma; a colon or a blank only ever ends a key.
+    const char last = _text.back();
+    if (last == ':' || last == ' ') return;
+    if (last != '{' && last != '[') _text += ',';
+    if (_isIndented) BreakLine();
 }
 
 void JsonWriter::BreakLine() {
@@ -53,7 +56,8 @@ void JsonWriter::End(char bracket) {
 void JsonWriter::Key(std::string_view key) {
     Separate();
     WriteQuoted(key);
-    _text += _isIndented ? ": " : ":";
+    _text += ':';
+    if (_isIndented) _text += ' ';
 }
 
 void JsonWriter::Write(std::string_view text) {
@@ -173,7 +177,9 @@ void JsonWriter::WriteMembers(const void* object, const Type& type) {
         try {
             member.Read(object, [&](const void* value) {
                 if (member.IsLeftOutWhenNull && IsNull(value, *member.Type)) return;
-                Key(member.Key);
+                Separate();
+                _text += member.Written;
+                if (_isIndented) _text += ' ';
                 Write(value, *member.Type);
             });
         } catch (const std::exception&) {

@@ -44,13 +44,13 @@ template <class T> void UseContent(const void* holder, Use use) {
     const T& content = *static_cast<const T*>(holder);
     if (content) use(nullptr, std::addressof(*content));
 }
-template <class T> void ClearContent(void* holder, std::size_t) { static_cast<T*>(holder)->reset(); }
+template <class T> void ClearContent(void* holder) { static_cast<T*>(holder)->reset(); }
 template <class T> void FillPointer(void* holder, std::size_t, Fill fill) {
     using Content = typename T::element_type;
     if constexpr (std::is_abstract_v<Content> || !std::is_default_constructible_v<Content>)
         ThrowNotMade(typeid(Content));
     else {
-        auto content = std::make_shared<Content>();
+        std::shared_ptr<Content> content(new Content());
         fill(nullptr, content.get());
         *static_cast<T*>(holder) = std::move(content);
     }
@@ -64,10 +64,12 @@ template <class T> void FillOptional(void* holder, std::size_t, Fill fill) {
 template <class T> void UseElements(const void* list, Use use) {
     for (const typename T::value_type& element : *static_cast<const T*>(list)) use(nullptr, &element);
 }
-template <class T> void ClearElements(void* list, std::size_t count) {
+template <class T> void ClearElements(void* list) {
     T& elements = *static_cast<T*>(list);
-    elements = T();
-    if constexpr (requires { elements.reserve(count); }) elements.reserve(count);
+    if constexpr (requires { elements.clear(); })
+        elements.clear();
+    else
+        elements = T();
 }
 template <class T> void AddElement(void* list, std::size_t index, Fill fill) {
     T& elements = *static_cast<T*>(list);
@@ -97,16 +99,12 @@ template <class T> void AddEntry(void* map, std::size_t, Fill fill) {
     (*static_cast<T*>(map))[std::move(key)] = std::move(value);
 }
 
-template <class T> std::span<const Member> ListMembers() {
-    static const std::vector<Member> members = [] {
-        TypeBuilder<T> type;
-        if constexpr (ListsMembers<T>)
-            T::Members(type);
-        else
-            TypeTraits<T>::Members(type);
-        return type.Take();
-    }();
-    return members;
+template <class T> void ListMembers(MemberList& members) {
+    TypeBuilder<T> type(members);
+    if constexpr (ListsMembers<T>)
+        T::Members(type);
+    else
+        TypeTraits<T>::Members(type);
 }
 
 template <class T> const std::type_info& DynamicInfo(const void* object) { return typeid(*static_cast<const T*>(object)); }
@@ -132,6 +130,7 @@ template <class T> constexpr void DescribeClass(Type& type) {
     if constexpr (ListsMembers<T> || HasListedMembers<T>) {
         type.Kind = TypeKind::Object;
         type.ListMembers = &ListMembers<T>;
+        type.Listed = &TypeTable<T>::Listed;
     }
     if constexpr (std::is_polymorphic_v<T>) type.DynamicInfo = &DynamicInfo<T>;
     if constexpr (requires(const T& value, JsonWriter& writer) { value.WriteJson(writer); }) type.WriteJson = &WriteJson<T>;
@@ -214,6 +213,7 @@ template <class T> constexpr Type Describe() {
 namespace Engine {
 
 template <class T> constinit const Type TypeTable<T>::Data = TypeTables::Describe<T>();
+template <class T> constinit std::atomic<const MemberList*> TypeTable<T>::Listed;
 
 template <> struct TypeTraits<Vec2> {
     static void Members(auto& type) { type.Field("x", &Vec2::X, "X").Field("y", &Vec2::Y, "Y"); }
