@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/data/Json.h"
+#include "engine/objects/Event.h"
+#include "engine/values/Encoding.h"
+#include "engine/values/Exception.h"
+#include "engine/values/Number.h"
+#include "foundation/Names.h"
+
+namespace Wirecat::Core::UserSystem {
+
+// A number that tells of its changes, and that nobody finds by searching the game's memory or its save for it: there is only
+// its encoded form. One that was never set is 0. Who gets a constant one can read it and listen to it.
+template <class T> class SValue {
+public:
+    SValue() = default;
+    explicit SValue(T value) : _encodedValue(Encode(value)) {}
+
+    // The old value and the new.
+    mutable Event<T, T> OnValueChanged;
+
+    // Throws when the save was damaged.
+    T Value() const {
+        T value{};
+        if (_encodedValue.empty()) return value;
+        const std::optional<std::string> json = FromBase64(_encodedValue);
+        if (!json || !FromJson(*json, value, ThrowJsonError)) throw JsonException("This is no encoded number: " + _encodedValue);
+        return value;
+    }
+    void SetValue(T value) {
+        const T old = Value();
+        std::string encoded = Encode(value);
+        if (encoded == _encodedValue) return;
+        _encodedValue = std::move(encoded);
+        OnValueChanged(old, value);
+    }
+
+    // What is no number equals its like and comes before all numbers.
+    std::weak_ordering operator<=>(const SValue& other) const { return *this <=> static_cast<double>(other.Value()); }
+    std::weak_ordering operator<=>(double other) const {
+        const double value = Value();
+        if (std::isnan(value) || std::isnan(other)) return std::isnan(other) <=> std::isnan(value);
+        return value < other ? std::weak_ordering::less : value > other ? std::weak_ordering::greater : std::weak_ordering::equivalent;
+    }
+    bool operator==(const SValue& other) const { return *this <=> other == 0; }
+    bool operator==(double other) const { return *this <=> other == 0; }
+
+    // To the nearest whole number, halves to the even one. What the type can't hold throws an OverflowException.
+    template <std::integral Whole> explicit operator Whole() const {
+        const double value = Number::RoundToEven(Value()), limit = std::ldexp(1.0, std::numeric_limits<Whole>::digits);
+        if (!(value >= -limit && value < limit)) throw OverflowException("The number is too large.");
+        return static_cast<Whole>(value);
+    }
+
+    static void Members(auto& type) { type.Field("_encodedValue", &SValue::_encodedValue); }
+
+private:
+    static std::string Encode(T value) { return ToBase64(ToJson(value)); }
+
+    std::string _encodedValue;
+};
+
+}
