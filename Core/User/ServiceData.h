@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/collections/OrderedMap.h"
+#include "engine/data/JsonValue.h"
+#include "foundation/Names.h"
+
+namespace Wirecat::Core::UserSystem {
+
+// On what the game is played, as of the latest start.
+struct ServiceData {
+    std::string Country;
+    std::string Platform;
+    // Its type, model and name.
+    std::string Device;
+    // The game's, now and at the first start.
+    std::string Version;
+    std::string FirstVersion;
+    bool IsCheater = false;
+    OrderedMap<std::string, JsonValue> IPData;
+    // The player's IDs elsewhere, under these names.
+    OrderedMap<std::string, std::string> Connections;
+    static constexpr std::string_view GooglePlay = "GPG", Quelvo = "QuelvoId", GameCenter = "GamecenterId";
+
+    // Empty when there is none.
+    std::string ConnectionId(std::string_view name) const {
+        const std::string* id = Connections.Find(name);
+        return id ? *id : "";
+    }
+
+    static void Members(auto& type) {
+        type.Field("country", &ServiceData::Country, "Country")
+            .Field("platform", &ServiceData::Platform, "Platform")
+            .Field("device", &ServiceData::Device, "Device")
+            .Field("version", &ServiceData::Version, "Version")
+            .Field("firstVersion", &ServiceData::FirstVersion, "FirstVersion")
+            .Field("isCheater", &ServiceData::IsCheater, "IsCheater")
+            .Field("ipData", &ServiceData::IPData, "IPData")
+            .Field("connections", &ServiceData::Connections, "Connections");
+    }
+};
+
+}
