@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Core/User/Retention.h"
+#include "engine/collections/OrderedSet.h"
+#include "engine/time/Clock.h"
+
+namespace Wirecat::Core::UserSystem {
+
+// On how many days the player came, in a row and altogether, and for which of them he has taken his reward.
+struct DailyRewardsData {
+    OrderedSet<int> ConsecutiveCollected;
+    OrderedSet<int> CumulativeCollected;
+    StatisticsSystem::Retention ConsecutiveLogin;
+    int CumulativeLogin = 1;
+
+    // Counts today. When the row is broken, its rewards can be taken anew.
+    void CalculateDays(const DateTime& now) {
+        ConsecutiveLogin.CalculateRetentionDay(_lastLogin, now, [this] { ConsecutiveCollected.Clear(); });
+        if (_lastLogin.ToUtc().Date() < now.ToUtc().Date()) ++CumulativeLogin;
+        _lastLogin = now;
+    }
+
+    static void Members(auto& type) {
+        type.Field("lastLogin", &DailyRewardsData::_lastLogin)
+            .Field("consecutiveCollected", &DailyRewardsData::ConsecutiveCollected, "ConsecutiveCollected")
+            .Field("cumulativeCollected", &DailyRewardsData::CumulativeCollected, "CumulativeCollected")
+            .Field("consecutiveLogin", &DailyRewardsData::ConsecutiveLogin, "ConsecutiveLogin")
+            .Field("cumulativeLogin", &DailyRewardsData::CumulativeLogin, "CumulativeLogin");
+    }
+
+private:
+    DateTime _lastLogin = Clock::UtcNow();
+};
+
+}
