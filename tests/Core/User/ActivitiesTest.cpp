@@ -2,6 +2,7 @@
 #include "Core/User/EncryptedStory.h"
 #include "Core/User/EnergyData.h"
 #include "Core/User/MailBox.h"
+#include "Core/User/MiniGamesData.h"
 #include "Core/User/NpcTasksData.h"
 #include "Core/User/TechPassData.h"
 #include "engine/data/Json.h"
@@ -94,4 +95,12 @@ TEST(EnergyData, TellsOnlyOfRealChanges) {
     energy.OnEnergyChanged.Add([&](int old, int now) { changes.emplace_back(old, now); });
     for (const int value : {50, 50, 45}) energy.SetValue(value);
     EXPECT_THAT(changes, ElementsAre(std::pair(0, 50), std::pair(50, 45)));
+}
+
+TEST(MiniGamesData, TellsOfEachNewValueOnce) {
+    MiniGamesData games;
+    std::vector<int> scores;
+    games.SnakeData.Score.OnChanged.Add([&](int score) { scores.push_back(score); });
+    for (const int score : {0, 10, 10, 20}) games.SnakeData.Score.SetValue(score);
+    EXPECT_THAT(scores, ElementsAre(10, 20));
 }

@@ -1,0 +1,9 @@
+#include "Core/Costs/Cost.h"
+
+#include "engine/values/Format.h"
+
+namespace Wirecat::Core::CostSystem {
+
+std::string Cost::GetTarget(const std::string& formatString) const { return Format(formatString, Target()); }
+
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "Core/User/DailyRewardsData.h"
+#include "Core/User/EncryptedStory.h"
+#include "Core/User/EnergyData.h"
+#include "Core/User/Information.h"
+#include "Core/User/Inventory.h"
+#include "Core/User/LevelData.h"
+#include "Core/User/Locks.h"
+#include "Core/User/MailBox.h"
+#include "Core/User/MapActivitiesData.h"
+#include "Core/User/MiniGamesData.h"
+#include "Core/User/NpcTasksData.h"
+#include "Core/User/PurchaseData.h"
+#include "Core/User/QuestsData.h"
+#include "Core/User/RoomsInfo.h"
+#include "Core/User/ServiceData.h"
+#include "Core/User/Statistics.h"
+#include "Core/User/TechPassData.h"
+#include "Core/User/TutorialData.h"
+#include "Core/User/Wallet.h"
+#include "backend/data/Hashable.h"
+
+namespace Wirecat::Core::UserSystem {
+
+// The whole progress of a player: a record for each feature of the game, saved together. Whatever changes in any of them is
+// changed within `Change`.
+class User : public QUELVOAPI::Data::Hashable<User> {
+public:
+    // The form that this version of the game gives the save.
+    static constexpr int NewestVersion = 7;
+
+    // A new player's.
+    User();
+    // Makes it a new player's again, but for what was bought for good. The account is the one that is signed in.
+    void Reset(const std::string& accountId);
+    bool IsFromLaterVersion() const override { return Version > NewestVersion; }
+
+    LevelSystem::LevelData LevelData{1, false};
+    UserSystem::ServiceData ServiceData;
+    StatisticsSystem::Statistics Statistics;
+    UserSystem::Wallet Wallet;
+    UserSystem::Information Information;
+    UserSystem::Inventory Inventory;
+    UserSystem::QuestsData QuestsData;
+    LockedSystemsData UnlockedSystemsData;
+    RoomsInfo RoomsData;
+    UserSystem::TutorialData TutorialData;
+    DailyRewardsData DailyRewardData;
+    UserSystem::TechPassData TechPassData;
+    UserSystem::MapActivitiesData MapActivitiesData;
+    UserSystem::MailBox MailBox;
+    UserSystem::EncryptedStory EncryptedStory;
+    UserSystem::EnergyData EnergyData;
+    UnlockedMechanincsData UnlockedMechanicsData;
+    UserSystem::NpcTasksData NpcTasksData;
+    // Not saved.
+    MiniGamesData MiniGamesLiveData;
+    UserSystem::IAPData IAPData;
+    UserSystem::NonConsumablePurchases NonConsumablePurchases;
+    // The form of the save that it was read from. New players begin with an older one, and what brings old saves up to date
+    // gives them the rest.
+    int Version = 4;
+
+    static void Members(auto& type) {
+        Hashable::Members(type);
+        type.Field("level", &User::LevelData, "LevelData")
+            .Field("serviceData", &User::ServiceData, "ServiceData")
+            .Field("statistics", &User::Statistics, "Statistics")
+            .Field("wallet", &User::Wallet, "Wallet")
+            .Field("information", &User::Information, "Information")
+            .Field("inventory", &User::Inventory, "Inventory")
+            .Field("questsData", &User::QuestsData, "QuestsData")
+            .Field("lockedSystems", &User::UnlockedSystemsData, "UnlockedSystemsData")
+            .Field("roomsInfo5", &User::RoomsData, "RoomsData")
+            .Field("tutorialData", &User::TutorialData, "TutorialData")
+            .Field("dailyRewards", &User::DailyRewardData, "DailyRewardData")
+            .Field("techPass", &User::TechPassData, "TechPassData")
+            .Field("mapActivities", &User::MapActivitiesData, "MapActivitiesData")
+            .Field("mailboxData", &User::MailBox, "MailBox")
+            .Field("encryptedStory", &User::EncryptedStory, "EncryptedStory")
+            .Field("energyData", &User::EnergyData, "EnergyData")
+            .Field("unlockedSystemsData", &User::UnlockedMechanicsData, "UnlockedMechanicsData")
+            .Field("npcTasks", &User::NpcTasksData, "NpcTasksData")
+            .Field("iapData", &User::IAPData, "IAPData")
+            .Field("nonConsumables", &User::NonConsumablePurchases, "NonConsumablePurchases")
+            .Field("version", &User::Version, "Version");
+    }
+    // A save that doesn't tell its form has none.
+    void ReadJson(const JsonView& json);
+};
+
+}
+
+extern template struct Engine::TypeTable<Wirecat::Core::UserSystem::User>;

@@ -1,0 +1,70 @@
+#include "Core/User/User.h"
+
+#include <gmock/gmock.h>
+
+using namespace Wirecat;
+using namespace Wirecat::Core::UserSystem;
+
+namespace {
+
+// A new player at the start of 1970.
+const std::string NewPlayer =
+    R"({"ID":"","PackageID":"","level":{"exp":0,"level":1,"canGoDown":false},)"
+    R"("serviceData":{"country":"","platform":"","device":"","version":"","firstVersion":"","isCheater":false,"ipData":{},"connections":{}},)"
+    R"("statistics":{"created":"1970-01-01T00:00:00Z","registration":"0001-01-01T00:00:00","lastSessionDate":"0001-01-01T00:00:00",)"
+    R"("firstSessionDate":"0001-01-01T00:00:00","playTime":0,"sessions":0,"tutorialSessionCompleted":-1,)"
+    R"("commercials":{"adRevenue":0,"purchases":[],"offers":[]},"retention":{"RetentionDay":1,"MaxDaysRetention":1},)"
+    R"("OneTimeProperties":{"properties":[]},"DailyProperties":{"properties":[],"day":-1},)"
+    R"("WeeklyProperties":{"properties":[],"week":-1},"MonthlyProperties":{"properties":[],"month":-1}},)"
+    R"("wallet":{"SOFT":{"_encodedValue":"MzAuMA=="},"HARD":{"_encodedValue":"MTAuMA=="},"OTHER":{}},)"
+    R"("information":{"nickname":"Player_0","login":"","email":"","birthday":null,"gender":0,"profilePicture":{"picture":"0:0:0"}},)"
+    R"("inventory":{"upgradeResources":{"items":[],"capacity":30}},)"
+    R"("questsData":{"chapterId":"","questId":"","progress":{},"activeQuests":[],"questProgress":{},"completedQuests":{},)"
+    R"("skippedChapterGroups":[]},"lockedSystems":{"lockedSystems":[]},"roomsInfo5":{"rooms":{}},"tutorialData":{"stages":[]},)"
+    R"("dailyRewards":{"lastLogin":"1970-01-01T00:00:00Z","consecutiveCollected":[],"cumulativeCollected":[],)"
+    R"("consecutiveLogin":{"RetentionDay":1,"MaxDaysRetention":1},"cumulativeLogin":1},)"
+    R"("techPass":{"id":"","collectedElements":[],"level":{"exp":0,"level":0,"canGoDown":false},"advancedBought":false},)"
+    R"("mapActivities":{"places":[],"news":[]},"mailboxData":{"r":[],"c":[]},"encryptedStory":{"floppies":{}},)"
+    R"("energyData":{"value":50,"enrgySpent":"0001-01-01T00:00:00"},"unlockedSystemsData":{"unlockedMechanics":[]},)"
+    R"("npcTasks":{"collectedRewards":[],"progress":{}},"iapData":{"logicData":{}},"nonConsumables":{},"version":4})";
+
+struct UserTest : testing::Test {
+    UserTest() { Clock::Reset(0); }
+};
+
+}
+
+TEST_F(UserTest, OfANewPlayerIsSavedInItsFixedForm) { EXPECT_EQ(ToJson(User()), NewPlayer); }
+
+TEST_F(UserTest, KeepsANewPlayersValuesWhereTheSaveSaysNothing) {
+    User user;
+    ASSERT_TRUE(FromJson(R"({"ID":"A","PackageID":"v2_flow_game","version":7,"statistics":{"sessions":3}})", user));
+    EXPECT_EQ(user.Version, 7);
+    EXPECT_EQ(user.Statistics.Sessions, 3);
+    EXPECT_EQ(user.Statistics.TutorialSessionCompleted, -1);
+    EXPECT_EQ(user.Wallet.SOFT, 30);
+}
+
+TEST_F(UserTest, KnowsOldSavesAndThoseOfLaterVersions) {
+    User old, later;
+    FromJson(R"({"ID":"A"})", old);
+    FromJson(R"({"ID":"A","version":8})", later);
+    EXPECT_EQ(old.Version, 0);
+    EXPECT_FALSE(old.IsFromLaterVersion());
+    EXPECT_TRUE(later.IsFromLaterVersion());
+}
+
+TEST_F(UserTest, IsANewPlayersAgainAfterAReset) {
+    User user;
+    user.ID = "A";
+    user.Version = 7;
+    user.Wallet.SOFT.SetValue(1000);
+    user.MailBox.AddReadMail("m");
+    user.NonConsumablePurchases.RemoveAds = true;
+    user.Reset("");
+    EXPECT_EQ(user.LevelData.Level(), 0);
+    EXPECT_TRUE(user.NonConsumablePurchases.RemoveAds);
+    user.LevelData.Reset(1);
+    user.Version = 4;
+    EXPECT_EQ(ToJson(user), NewPlayer);
+}
