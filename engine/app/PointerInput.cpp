@@ -1,5 +1,6 @@
 #include "engine/app/PointerInput.h"
 
+#include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
 namespace Engine {
@@ -37,6 +38,11 @@ template <class Ask> Component* PointerInput::AskUpwards(GameObject* object, Ask
     return nullptr;
 }
 
+PointerInput& PointerInput::Current() {
+    if (!Shown) throw Exception("There is no pointer");
+    return *Shown;
+}
+
 GameObject* PointerInput::Pick(Vec2 position) {
     if (GameObject* found = Pick(*World::KeptRoot(), position)) return found;
     return Pick(*World::SceneRoot(), position);
@@ -63,16 +69,25 @@ void PointerInput::Move(Vec2 position, bool isTouch) {
     _pointer.IsTouch = isTouch;
     _isOver = true;
     if (_isPressed && !_dragged && (position - _pointer.Start).Length() > DragThreshold) {
-        if (Component* dragged = AskUpwards(_hit.Get(), [&](Component& component) { return component.OnBeginDrag(_pointer); })) {
-            _dragged = dragged;
-            if (_pressed && _pressed != dragged) {
-                const Ref<Component> pressed = std::exchange(_pressed, {});
-                Guard(*pressed, [&] { pressed->OnPointerUp(_pointer); });
-            }
-        }
+        if (Component* dragged = AskUpwards(_hit.Get(), [&](Component& component) { return component.OnBeginDrag(_pointer); }))
+            GiveDrag(dragged);
     }
     if (_dragged && _dragged->IsActive()) Guard(*_dragged, [&] { _dragged->OnDrag(_pointer); });
     Hover(Pick(position));
+}
+
+void PointerInput::GiveDrag(Component* component) {
+    _dragged = component;
+    if (!_pressed || _pressed == component) return;
+    const Ref<Component> pressed = std::exchange(_pressed, {});
+    Guard(*pressed, [&] { pressed->OnPointerUp(_pointer); });
+}
+
+void PointerInput::Grab(Component* component) {
+    if (!_isPressed || _dragged) return;
+    bool takes = false;
+    Guard(*component, [&] { takes = component->OnBeginDrag(_pointer); });
+    if (takes) GiveDrag(component);
 }
 
 void PointerInput::Press() {
@@ -80,6 +95,9 @@ void PointerInput::Press() {
     _isPressed = true;
     _pointer.Start = _pointer.Position;
     _hit = Pick(_pointer.Position);
+    try {
+        OnPress(_hit.Get());
+    } catch (...) { Log::Exception("A press was answered with an error", std::current_exception()); }
     _pressed = AskUpwards(_hit.Get(), [&](Component& component) { return component.OnPointerDown(_pointer); });
 }
 
@@ -100,6 +118,12 @@ void PointerInput::Turn(float wheel) {
     _pointer.Wheel = wheel;
     AskUpwards(Pick(_pointer.Position), [&](Component& component) { return component.OnWheel(_pointer); });
     _pointer.Wheel = 0;
+}
+
+bool PointerInput::IsPressedOn(const GameObject& object) const { return _isPressed && HangsOn(_hit.Get(), &object); }
+
+void PointerInput::LookAgain() {
+    if (_isOver && !_isPressed) Hover(Pick(_pointer.Position));
 }
 
 void PointerInput::Leave() {

@@ -10,6 +10,12 @@ public:
     // How far the pointer may slip, in units, before a press becomes a drag.
     static constexpr float DragThreshold = 12;
 
+    PointerInput() { Shown = this; }
+    ~PointerInput() { Shown = nullptr; }
+    PointerInput(const PointerInput&) = delete;
+    // The one that the program has.
+    static PointerInput& Current();
+
     void Move(Vec2 position, bool isTouch = false);
     void Press();
     void Release();
@@ -17,6 +23,16 @@ public:
     // It left the window, or the finger the screen.
     void Leave();
     bool IsPressed() const { return _isPressed; }
+    Vec2 Position() const { return _pointer.Position; }
+
+    // Raised at each press, before anybody answers it, with the topmost object there or null.
+    Event<GameObject*> OnPress;
+    // Whether it is pressed, and went down on this object or on something that hangs on it.
+    bool IsPressedOn(const GameObject& object) const;
+    // Gives somebody the drag who didn't wait for the pointer to move. Who was pressed is let go.
+    void Grab(Component* component);
+    // Tells those under the pointer after they have moved and not the pointer.
+    void LookAgain();
 
     // The topmost object that stops the pointer there, or null.
     static GameObject* Pick(Vec2 position);
@@ -24,7 +40,10 @@ public:
 private:
     static GameObject* Pick(GameObject& object, Vec2 position);
     void Hover(GameObject* target);
+    void GiveDrag(Component* component);
     template <class Ask> static Component* AskUpwards(GameObject* object, Ask ask);
+
+    static inline PointerInput* Shown = nullptr;
 
     Pointer _pointer;
     bool _isPressed = false;

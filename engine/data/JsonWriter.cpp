@@ -4,7 +4,6 @@
 #include "engine/data/TextForm.h"
 #include "engine/data/Types.h"
 #include "engine/values/Number.h"
-#include "engine/values/TypeName.h"
 
 #include <utf8proc.h>
 
@@ -100,9 +99,9 @@ void JsonWriter::WriteQuoted(std::string_view text) {
     _text += '"';
 }
 
-void JsonWriter::WritePlain(std::string_view text) {
+void JsonWriter::WritePlain(std::string_view json) {
     Separate();
-    _text += text;
+    _text += json;
 }
 
 void JsonWriter::WriteInt(std::int64_t value, bool isSigned) {
@@ -158,16 +157,13 @@ bool JsonWriter::WriteRoot(const void* value, const Type& type) {
 }
 
 void JsonWriter::WriteObject(const void* object, const Type& type) {
-    const Types::Family* family = Types::FamilyOf(type);
-    const Types::Heir* heir = family ? family->Find(type.DynamicInfo(object)) : nullptr;
-    if (family && !heir) throw JsonException("Not registered: " + FullTypeName(type.DynamicInfo(object)));
+    const Types::Heir* heir = Types::HeirOf(type, object);
     BeginObject();
-    if (heir) {
-        if (!heir->Tag.empty()) Write(family->TagKey, heir->Tag);
+    if (heir && !heir->Tag.empty()) Write(Types::FamilyOf(type)->TagKey, heir->Tag);
+    if (heir)
         WriteMembers(heir->FromBase(object), *heir->Type);
-    } else {
+    else
         WriteMembers(object, type);
-    }
     EndObject();
 }
 

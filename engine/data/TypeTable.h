@@ -31,6 +31,26 @@ template <class T>
 concept HasListedMembers = requires(TypeBuilder<T>& type) {
     TypeTraits<T>::Members(type);
 };
+template <class T>
+concept WritesJson = requires(const T& value, JsonWriter& writer) {
+    value.WriteJson(writer);
+};
+template <class T>
+concept ReadsJson = requires(T value, const JsonView& json) {
+    value.ReadJson(json);
+};
+template <class T>
+concept HasText = requires(const T& value) {
+    value.ToText();
+};
+template <class T>
+concept IsParsed = requires(std::optional<T>& value, std::string_view text) {
+    value = T::Parse(text);
+};
+template <class T>
+concept HasCustom = requires {
+    TypeTraits<T>::Custom();
+};
 
 [[noreturn]] void ThrowNotMade(const std::type_info& type);
 [[noreturn]] void ThrowTooMany(std::size_t size);
@@ -133,26 +153,16 @@ template <class T> constexpr void DescribeClass(Type& type) {
         type.Listed = &TypeTable<T>::Listed;
     }
     if constexpr (std::is_polymorphic_v<T>) type.DynamicInfo = &DynamicInfo<T>;
-    if constexpr (requires(const T& value, JsonWriter& writer) { value.WriteJson(writer); }) type.WriteJson = &WriteJson<T>;
-    if constexpr (requires(T & value, const JsonView& json) { value.ReadJson(json); }) type.ReadJson = &ReadJson<T>;
-    if constexpr (requires(const T& value) {
-                      { value.ToText() } -> std::convertible_to<std::string>;
-                  })
-        type.ToText = &ToText<T>;
-    if constexpr (requires {
-                      { T::Parse(std::string_view()) } -> std::same_as<std::optional<T>>;
-                  })
-        type.Parse = &Parse<T>;
-    if constexpr (requires(const T& value) {
-                      { value == value } -> std::convertible_to<bool>;
-                  })
-        type.Compare = &Compare<T>;
-    if constexpr (!ListsMembers<T> && std::is_copy_assignable_v<T>) type.Assign = &Assign<T>;
-    if constexpr (requires { TypeTraits<T>::Custom(); }) type.Custom = &TypeTraits<T>::Custom;
-    static_assert(
-        ListsMembers<T> || HasListedMembers<T> || requires { TypeTraits<T>::Custom(); } ||
-            requires(const T& value, JsonWriter& writer) { value.WriteJson(writer); } || requires(const T& value) { value.ToText(); },
-        "This type has no `static void Members(auto& type)` and no form of its own.");
+    if constexpr (WritesJson<T>) type.WriteJson = &WriteJson<T>;
+    if constexpr (ReadsJson<T>) type.ReadJson = &ReadJson<T>;
+    if constexpr (HasText<T>) type.ToText = &ToText<T>;
+    if constexpr (IsParsed<T>) type.Parse = &Parse<T>;
+    if constexpr (std::equality_comparable<T>) type.Compare = &Compare<T>;
+    if constexpr (!ListsMembers<T> && std::is_copy_assignable_v<T> && (HasText<T> || std::is_trivially_copyable_v<T>))
+        type.Assign = &Assign<T>;
+    if constexpr (HasCustom<T>) type.Custom = &TypeTraits<T>::Custom;
+    static_assert(ListsMembers<T> || HasListedMembers<T> || WritesJson<T> || HasText<T> || HasCustom<T>,
+                  "This type has no `static void Members(auto& type)` and no form of its own.");
 }
 
 template <class T> constexpr Type Describe() {
@@ -187,7 +197,7 @@ template <class T> constexpr Type Describe() {
         type.Each = &UseContent<T>;
         type.Clear = &ClearContent<T>;
         type.Add = &FillOptional<T>;
-    } else if constexpr (ListsMembers<T> || requires(const T& value, JsonWriter& writer) { value.WriteJson(writer); }) {
+    } else if constexpr (ListsMembers<T> || WritesJson<T>) {
         DescribeClass<T>(type);
     } else if constexpr (IsMap<T>) {
         type.Kind = TypeKind::Map;

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Canvas.h"
 #include "engine/objects/World.h"
+#include "engine/ui/NineSlice.h"
 
 #include <numbers>
 
@@ -18,6 +19,12 @@ void Image::SetFill(float fill) {
     fill = std::clamp(fill, 0.0f, 1.0f);
     if (_fill == fill) return;
     _fill = fill;
+    World::RequestDraw();
+}
+
+void Image::SetTopInset(float inset) {
+    if (_topInset == inset) return;
+    _topInset = inset;
     World::RequestDraw();
 }
 
@@ -42,7 +49,7 @@ void Image::OnDraw(Painter& painter) {
     if (_fill <= 0) return;
     const Affine& toRoot = Object()->Transform.ToRoot();
     const Vec2 size = Object()->Transform.Size();
-    Rect place{0, 0, size.X, size.Y};
+    Rect place{0, _topInset, size.X, size.Y - _topInset};
     if (_sprite.empty()) {
         painter.DrawRect(toRoot, place, Tint());
         return;
@@ -54,12 +61,12 @@ void Image::OnDraw(Painter& painter) {
         place = {corner.X, corner.Y, fitted.X, fitted.Y};
     }
     if (_fill < 1)
-        DrawFilled(picture, place);
+        DrawFilled(painter, picture, place);
     else
-        Canvas::Current().Draw(picture, toRoot, place, Tint(), BorderScale);
+        DrawNineSlice(painter, picture, toRoot, place, Tint(), BorderScale);
 }
 
-void Image::DrawFilled(const Picture& picture, const Rect& place) {
+void Image::DrawFilled(Painter& painter, const Picture& picture, const Rect& place) {
     Canvas& canvas = Canvas::Current();
     const Affine& toRoot = Object()->Transform.ToRoot();
     if (Direction == FillDirection::Clockwise) {
@@ -88,7 +95,7 @@ void Image::DrawFilled(const Picture& picture, const Rect& place) {
                       part.Height * place.Height};
     // A bar keeps its round ends however short it is.
     if (picture.Borders != Edges{})
-        canvas.Draw(picture, toRoot, filled, Tint(), BorderScale);
+        DrawNineSlice(painter, picture, toRoot, filled, Tint(), BorderScale);
     else
         canvas.DrawPart(picture, part, toRoot, filled, Tint());
 }

@@ -17,6 +17,8 @@ public:
     // The part that is shown, from 0 to 1.
     float Fill() const { return _fill; }
     void SetFill(float fill);
+    // How far its upper edge is pressed in.
+    void SetTopInset(float inset);
     FillDirection Direction = FillDirection::Right;
     // Fits into the rectangle instead of filling it.
     bool KeepAspect = false;
@@ -41,11 +43,12 @@ protected:
 
 private:
     const Picture& Drawn() const;
-    void DrawFilled(const Picture& picture, const Rect& place);
+    void DrawFilled(Painter& painter, const Picture& picture, const Rect& place);
 
     std::string _sprite;
     mutable const Picture* _picture = nullptr;
     float _fill = 1;
+    float _topInset = 0;
 };
 
 // A colour that passes into another, from left to right or from top to bottom.

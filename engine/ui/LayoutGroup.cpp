@@ -22,10 +22,10 @@ void LayoutGroup::OnDisable() { std::erase(Groups, this); }
 
 void LayoutGroup::Mark(const GameObject& object) {
     for (const GameObject* above = &object; above; above = above->Parent()) {
-        if (auto* group = above->GetComponent<LayoutGroup>())
-            group->_isMarked = true;
-        else if (above != &object)
-            return;
+        auto* group = above->GetComponent<LayoutGroup>();
+        if (group) group->_isMarked = true;
+        // Nobody further up cares for what is in a group that keeps its size.
+        if (above != &object && !(group && (group->FitWidth || group->FitHeight))) return;
     }
 }
 
@@ -39,7 +39,7 @@ void LayoutGroup::RebuildMarked() {
     for (int pass = 0; pass < MaxPasses; pass++) {
         std::vector<std::pair<int, Ref<LayoutGroup>>> marked;
         for (LayoutGroup* group : Groups) {
-            if (group->_isMarked || group->_arrangedSize != group->Object()->Transform.Size()) marked.emplace_back(group->Depth(), group);
+            if (group->IsStale()) marked.emplace_back(group->Depth(), group);
         }
         if (marked.empty()) return;
         std::ranges::stable_sort(marked, {}, [](const auto& entry) { return entry.first; });
@@ -49,20 +49,29 @@ void LayoutGroup::RebuildMarked() {
     }
 }
 
+void LayoutGroup::SetArranged() {
+    _isMarked = false;
+    _arrangedSize = Object()->Transform.Size();
+}
+
 void LayoutGroup::Rebuild() {
     Transform& transform = Object()->Transform;
-    _isMarked = false;
     if (FitWidth || FitHeight) {
         const Vec2 room{FitWidth ? Endless : transform.Size().X, FitHeight ? Endless : transform.Size().Y};
         const Vec2 wanted = *PreferredSize(room);
         const Vec2 size{FitWidth ? wanted.X : transform.Size().X, FitHeight ? wanted.Y : transform.Size().Y};
         if (size != transform.Size()) {
+            // It grows away from the edge that it hangs on.
+            const Vec2 hold = transform.AnchorMin();
+            const Rect before = transform.LocalRect();
             transform.SetSize(size);
+            const Rect after = transform.LocalRect();
+            transform.SetPosition(transform.Position() + before.Position() + before.Size() * hold - after.Position() - after.Size() * hold);
             // Those that arrange this one have to look again.
             if (Object()->Parent()) Mark(*Object()->Parent());
         }
     }
-    _arrangedSize = transform.Size();
+    SetArranged();
     const Vec2 room = _arrangedSize - Padding.Sum();
     std::vector<Child> children = MeasureChildren(room);
     Arrange(children, room, true);
@@ -74,7 +83,9 @@ void LayoutGroup::Rebuild() {
 std::optional<Vec2> LayoutGroup::PreferredSize(Vec2 room) const {
     const Vec2 inner{std::max(0.0f, room.X - Padding.Sum().X), std::max(0.0f, room.Y - Padding.Sum().Y)};
     std::vector<Child> children = MeasureChildren(inner);
-    return Arrange(children, inner, false) + Padding.Sum();
+    const Vec2 size = Arrange(children, inner, false) + Padding.Sum();
+    const auto* item = GetComponent<LayoutItem>();
+    return item ? Vec2{std::max(size.X, item->MinWidth), std::max(size.Y, item->MinHeight)} : size;
 }
 
 std::vector<LayoutGroup::Child> LayoutGroup::MeasureChildren(Vec2 room) const {
@@ -135,6 +146,22 @@ Vec2 LinearGroup::Arrange(std::vector<Child>& children, Vec2 room, bool place) c
     Vec2 size;
     along(size) = used;
     across(size) = widest;
+    return size;
+}
+
+int Grid::ColumnsIn(float width, float cell, float gap) { return std::max(1, static_cast<int>((width + gap + 0.01f) / (cell + gap))); }
+
+Vec2 Grid::Arrange(std::vector<Child>& children, Vec2 room, bool place) const {
+    if (children.empty()) return {};
+    const int count = static_cast<int>(children.size());
+    const int columns = Columns > 0 ? Columns : std::isfinite(room.X) ? ColumnsIn(room.X, Cell.X, Gap.X) : count;
+    const int rows = (count + columns - 1) / columns;
+    const Vec2 step = Cell + Gap, size = step * Vec2{static_cast<float>(std::min(columns, count)), static_cast<float>(rows)} - Gap;
+    const Vec2 start = (room - size) * Vec2{AlignX, AlignY};
+    for (int i = 0; place && i < count; i++) {
+        Put(children[static_cast<std::size_t>(i)], start + step * Vec2{static_cast<float>(i % columns), static_cast<float>(i / columns)},
+            Cell);
+    }
     return size;
 }
 

@@ -48,7 +48,7 @@ public:
     // To be called when an object's wishes have changed: arranges again all groups that it hangs on.
     static void Mark(const GameObject& object);
     // Arranges it and the groups in it now.
-    void Rebuild();
+    virtual void Rebuild();
     // Arranges all that are marked.
     static void RebuildMarked();
 
@@ -74,6 +74,11 @@ protected:
     // Sizes of the children that count, for a room of this size.
     std::vector<Child> MeasureChildren(Vec2 room) const;
     void Put(const Child& child, Vec2 corner, Vec2 size) const;
+
+    // Whether anything has changed since it was arranged last.
+    virtual bool IsStale() const { return _isMarked || _arrangedSize != Object()->Transform.Size(); }
+    void SetArranged();
+    void MarkSelf() { _isMarked = true; }
 
     void OnEnable() override;
     void OnDisable() override;
@@ -116,6 +121,25 @@ class Column : public LinearGroup {
 public:
     Column() : LinearGroup(false) {}
     static void Members(auto& type) { LinearGroup::Members(type); }
+};
+
+// Children of one size in rows, as many in each as find room.
+class Grid : public LayoutGroup {
+public:
+    Vec2 Cell{100, 100};
+    Vec2 Gap;
+    // In each row; 0 is as many as find room.
+    int Columns = 0;
+
+    static int ColumnsIn(float width, float cell, float gap);
+
+    static void Members(auto& type) {
+        LayoutGroup::Members(type);
+        type.Field("cell", &Grid::Cell).Field("gap", &Grid::Gap).Field("columns", &Grid::Columns);
+    }
+
+protected:
+    Vec2 Arrange(std::vector<Child>& children, Vec2 room, bool place) const override;
 };
 
 }

@@ -6,8 +6,16 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Composition.h"
 #include "engine/ui/Cover.h"
+#include "engine/ui/HoldButton.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/LongShortTapButton.h"
+#include "engine/ui/LongTapHandler.h"
+#include "engine/ui/ScrollBar.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/TextField.h"
+#include "engine/ui/Toggle.h"
+#include "engine/ui/VirtualGrid.h"
 
 namespace Engine {
 
@@ -33,6 +41,17 @@ void RegisterUiTypes() {
     Layout::Register<LayoutItem>();
     Layout::Register<Row>();
     Layout::Register<Column>();
+    Layout::Register<Grid>();
+    Layout::Register<VirtualGrid>();
+    Layout::Register<ScrollView>();
+    Layout::Register<ScrollBar>();
+    Layout::Register<LongShortTapButton>();
+    Layout::Register<LongTapHandler>();
+    Layout::Register<HoldButton>();
+    Layout::Register<Toggle>();
+    Layout::Register<ToggleGroup>();
+    Layout::Register<Slider>();
+    Layout::Register<TextField>();
     for (const char* wish : {"flex", "ignoreLayout", "minWidth", "minHeight"}) Layout::RegisterShorthand(wish, "LayoutItem");
     Layout::RegisterShorthand("alpha", "CanvasGroup");
 

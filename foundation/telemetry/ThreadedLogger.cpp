@@ -4,6 +4,7 @@
 #include "backend/core/Device.h"
 #include "engine/data/EnumNames.h"
 #include "engine/storage/Files.h"
+#include "engine/values/Format.h"
 #include "engine/values/Text.h"
 
 namespace Wirecat {
@@ -45,6 +46,8 @@ void ThreadedLogger::Execute() {
         if ((recorded | type) == recorded) AddLogToFile(type, std::string(text));
     });
 }
+
+void ThreadedLogger::OnApplicationFocus(bool inFocus) { AddLogToFile("U", Format("[APPLICATION][FOCUS] In focus: {0}", inFocus)); }
 
 void ThreadedLogger::OnDestroy() {
     if (_sink) {

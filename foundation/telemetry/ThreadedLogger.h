@@ -19,6 +19,7 @@ constexpr CustomLogType operator|(CustomLogType left, CustomLogType right) {
 class ThreadedLogger : public QUELVOAPI::Service::SingletonService<ThreadedLogger, CBehaviour> {
 public:
     void Execute() override;
+    void OnApplicationFocus(bool inFocus);
 
     // `type` is the entry's category, such as "EVENT".
     static void AddLogToFile(std::string type, std::string header, std::string stacktrace = {});
