@@ -7,6 +7,8 @@
 #include "engine/scene/Scenes.h"
 #include "engine/values/Encoding.h"
 #include "engine/values/Random.h"
+#include "foundation/telemetry/ThreadedLogger.h"
+#include "foundation/time/ServerTime.h"
 
 namespace Wirecat {
 
@@ -41,6 +43,10 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
                   .Headless = settings.Headless};
     app.Assets = assets;
     _app = std::make_unique<App>(app);
+    _app->OnFocus.Add([](bool hasFocus) {
+        if (auto* log = ThreadedLogger::GetInstance()) log->OnApplicationFocus(hasFocus);
+        if (auto* time = ServerTime::GetInstance()) time->OnApplicationFocus(hasFocus);
+    });
     RegisterTypes();
     Scenes::Load("Base");
 }
