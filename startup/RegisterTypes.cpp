@@ -8,6 +8,7 @@
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/time/ServerTime.h"
+#include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsService.h"
 #include "startup/Game.h"
 #include "startup/loading/BaseSceneController.h"
@@ -21,6 +22,7 @@ void RegisterTypes() {
     Layout::Register<QUELVOAPI::Localization::LocalizationText>();
     Layout::RegisterShorthand("_localizationKey", "LocalizationText");
 
+    Layout::Register<AudioService>();
     Layout::Register<PrefabsController>();
     Layout::Register<PrefabsService>();
     Layout::Register<SceneService>();

@@ -1,0 +1,101 @@
+#include "foundation/ui/AudioService.h"
+
+#include "engine/app/App.h"
+#include "foundation/services/Settings.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr const char* BackgroundTrack = "bgSound";
+// The tracks that begin anew when they end, and follow the music's volume.
+constexpr std::array MusicTracks{BackgroundTrack, "Flow_Game_bgSound"};
+// What the quietest setting counts as: -80 dB.
+constexpr float Quietest = 0.0001f;
+
+}
+
+AudioService::AudioService()
+    : _clips(std::filesystem::path(App::Current().Assets()) / "sounds"), _mixer(&Clock::RealNow, {Sounds, Musics}), _musicSource(_mixer) {}
+
+template <class Use> void AudioService::With(const std::string& name, Use use) {
+    AudioService* service = GetInstance();
+    if (!service) return;
+    if (const Clip clip = service->_clips.Find(name)) use(*service, clip);
+}
+
+void AudioService::Execute() {
+    const Settings settings = Settings::Load();
+    SetGroupVolume(Sounds, settings.Sound);
+    SetGroupVolume(Musics, settings.Music);
+    if (!App::Current().IsHeadless()) _mixer.Open();
+    PlaySound(BackgroundTrack);
+}
+
+SoundSource& AudioService::GetAvailableAudioSource() {
+    for (const auto& source : _audioSourcesPool) {
+        if (!source->IsPlaying()) return *source;
+    }
+    return *_audioSourcesPool.emplace_back(std::make_unique<SoundSource>(_mixer));
+}
+
+SoundSource* AudioService::Find(const Clip& clip, bool isPlaying) {
+    for (const auto& source : _audioSourcesPool) {
+        if (source->Clip() == clip && source->IsPlaying() == isPlaying) return source.get();
+    }
+    return nullptr;
+}
+
+void AudioService::Play(SoundSource& source, const std::string& name, const Clip& clip) {
+    source.Loop = std::ranges::find(MusicTracks, name) != MusicTracks.end();
+    source.Group = source.Loop ? Musics : Sounds;
+    source.Play(clip);
+}
+
+void AudioService::PlaySound(const std::string& name) {
+    With(name, [&](AudioService& service, const Clip& clip) { Play(service.GetAvailableAudioSource(), name, clip); });
+}
+
+void AudioService::StopSound(const std::string& name) {
+    With(name, [](AudioService& service, const Clip& clip) {
+        while (SoundSource* source = service.Find(clip, true)) source->Stop();
+    });
+}
+
+void AudioService::StopAllSfx() {
+    if (AudioService* service = GetInstance()) {
+        for (const auto& source : service->_audioSourcesPool) source->Stop();
+    }
+}
+
+void AudioService::PauseSound(const std::string& name) {
+    With(name, [](AudioService& service, const Clip& clip) {
+        if (SoundSource* source = service.Find(clip, true)) source->Pause();
+    });
+}
+
+void AudioService::UnpauseSound(const std::string& name) {
+    With(name, [](AudioService& service, const Clip& clip) {
+        if (SoundSource* source = service.Find(clip, false)) source->Resume();
+    });
+}
+
+void AudioService::SwitchMusicTo(const std::string& name) {
+    StopAllSfx();
+    With(name, [&](AudioService& service, const Clip& clip) { Play(service._musicSource, name, clip); });
+}
+
+void AudioService::StopMusic() {
+    if (AudioService* service = GetInstance()) service->_musicSource.Stop();
+}
+
+void AudioService::SetGroupVolume(const std::string& groupName, float volume) {
+    _mixer.SetVolume(groupName, 20 * std::log10(std::clamp(volume, Quietest, 1.0f)));
+}
+
+float AudioService::GetGroupVolume(const std::string& groupName) const {
+    const std::optional<float> decibels = _mixer.Volume(groupName);
+    return decibels ? std::pow(10.0f, *decibels / 20) : 0;
+}
+
+}
