@@ -1,13 +1,17 @@
 #include "backend-server/BackendServer.h"
 
+#include "backend-server/data/Codes.h"
+#include "backend-server/data/Content.h"
 #include "backend-server/data/Database.h"
 #include "backend-server/data/Json.h"
 #include "backend-server/data/Tokens.h"
 #include "backend-server/http/HttpServer.h"
 #include "backend-server/http/Router.h"
 #include "backend-server/services/Accounts.h"
-#include "backend-server/services/Notices.h"
+#include "backend-server/services/Leaderboards.h"
 #include "backend-server/services/Records.h"
+#include "backend-server/services/SmallServices.h"
+#include "backend-server/services/Storage.h"
 #include "engine/values/Log.h"
 
 namespace Server {
@@ -35,27 +39,29 @@ struct BackendServer::House {
     Server::Settings Settings;
     Server::Database Database{Prepared(Settings.DataFolder)};
     Server::Tokens Tokens{Database, Settings.Now};
+    Server::Codes Codes{Database, Settings};
+    Server::Content Content{Settings.ContentFolder};
     Server::Router Router{Settings.SigningKey, Tokens};
-    Server::Accounts Accounts{Router, Database, Tokens, Settings};
+    Server::Accounts Accounts{Router, Database, Tokens, Codes, Content, Settings};
     Server::Records Records{Router, Database, Tokens, Settings};
-    Server::Notices Notices{Router, Settings};
+    Server::Storage Storage{Router, Database, Content, Settings};
+    Server::Leaderboards Leaderboards{Router, Database, Content, Settings};
+    Server::SmallServices SmallServices{Router, Database, Content, Settings};
     // Last, since it calls all the others.
     HttpServer Http{Settings.Address, Settings.Port, [this](Call& call) { return Handle(call); }};
 
-    explicit House(Server::Settings settings) : Settings(std::move(settings)) {}
+    explicit House(Server::Settings settings) : Settings(std::move(settings)) {
+        if (Settings.CodeFile.empty()) Settings.CodeFile = Settings.DataFolder / "codes.txt";
+    }
 
-    // Each call is one transaction. What a service wrote before it turned a call down stays: it counts wrong codes that way.
+    // Each call is one transaction, which a refusal undoes.
     Answer Handle(Call& call) {
         try {
             Answer answer;
-            Database.InTransaction([&] {
-                try {
-                    answer = Router.Handle(call);
-                } catch (const Refusal& refusal) {
-                    answer = ErrorAnswer(refusal.Status, refusal.Key, refusal.Message(), refusal.Arguments);
-                }
-            });
+            Database.InTransaction([&] { answer = Router.Handle(call); });
             return answer;
+        } catch (const Refusal& refusal) {
+            return ErrorAnswer(refusal.Status, refusal.Key, refusal.Message(), refusal.Arguments);
         } catch (const std::exception&) {
             Engine::Log::Exception("The backend answers " + call.Method + " " + call.Target.substr(0, call.Target.find('?')),
                                    std::current_exception());

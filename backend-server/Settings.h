@@ -10,7 +10,7 @@ struct Settings {
     std::filesystem::path DataFolder;
     // What the operator publishes, only read: see README.md in this folder. May be empty.
     std::filesystem::path ContentFolder;
-    // Codes that would go out by e-mail are appended here.
+    // Codes that would go out by e-mail are appended here; to codes.txt in the data folder when empty.
     std::filesystem::path CodeFile;
     // The key that clients sign their requests with: 64 hexadecimal digits.
     std::string SigningKey;

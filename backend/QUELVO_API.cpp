@@ -3,7 +3,11 @@
 #include "backend/core/ApiDebugger.h"
 #include "backend/core/Device.h"
 #include "backend/modules/AuthenticationModule.h"
+#include "backend/modules/InternetConnectionModule.h"
+#include "backend/modules/PromoCodeModule.h"
 #include "backend/modules/QUELVOIDModule.h"
+#include "backend/modules/RemoteConfigModule.h"
+#include "backend/modules/ReportsModule.h"
 #include "backend/modules/TimeStampModule.h"
 #include "backend/modules/VersionValidatorModule.h"
 #include "engine/storage/Files.h"
@@ -37,8 +41,13 @@ struct QUELVO_API::State {
 
     Modules::AuthenticationModule Authentication;
     Modules::QUELVOIDModule QUELVOID;
+    Modules::GDPRModule GDPR;
     Modules::TimeStampModule TimeStamp;
     Modules::VersionValidatorModule Version;
+    Modules::RemoteConfigModule RemoteConfig;
+    Modules::PromoCodeModule PromoCode;
+    Modules::ReportsModule Reports;
+    Modules::InternetConnectionModule InternetConnection;
 
     static inline std::unique_ptr<State> Current;
 };
@@ -114,7 +123,12 @@ void QUELVO_API::SetOffline(bool isOffline) {
 
 Modules::AuthenticationModule& QUELVO_API::Authentication() { return Get().Authentication; }
 Modules::QUELVOIDModule& QUELVO_API::QUELVOID() { return Get().QUELVOID; }
+Modules::GDPRModule& QUELVO_API::GDPR() { return Get().GDPR; }
 Modules::TimeStampModule& QUELVO_API::TimeStamp() { return Get().TimeStamp; }
 Modules::VersionValidatorModule& QUELVO_API::Version() { return Get().Version; }
+Modules::RemoteConfigModule& QUELVO_API::RemoteConfig() { return Get().RemoteConfig; }
+Modules::PromoCodeModule& QUELVO_API::PromoCode() { return Get().PromoCode; }
+Modules::ReportsModule& QUELVO_API::Reports() { return Get().Reports; }
+Modules::InternetConnectionModule& QUELVO_API::InternetConnection() { return Get().InternetConnection; }
 
 }

@@ -8,7 +8,12 @@ namespace QUELVOAPI {
 
 namespace Modules {
 class AuthenticationModule;
+class GDPRModule;
+class InternetConnectionModule;
+class PromoCodeModule;
 class QUELVOIDModule;
+class RemoteConfigModule;
+class ReportsModule;
 class TimeStampModule;
 class VersionValidatorModule;
 }
@@ -42,8 +47,13 @@ public:
 
     static Modules::AuthenticationModule& Authentication();
     static Modules::QUELVOIDModule& QUELVOID();
+    static Modules::GDPRModule& GDPR();
+    static Modules::RemoteConfigModule& RemoteConfig();
     static Modules::TimeStampModule& TimeStamp();
     static Modules::VersionValidatorModule& Version();
+    static Modules::PromoCodeModule& PromoCode();
+    static Modules::ReportsModule& Reports();
+    static Modules::InternetConnectionModule& InternetConnection();
 
 private:
     struct State;

@@ -4,6 +4,8 @@
 add_compile_options(-Wno-deprecated-declarations)
 add_compile_options(-pthread -Wall -Wextra -Werror -Wno-unused-parameter -ffp-contract=off -ffile-prefix-map=${PROJECT_SOURCE_DIR}/= -Xclang -fno-pch-timestamp)
 add_compile_options($<$<CONFIG:Debug>:-O1>)
+# Leaving out what keeps its usual value is the point of naming fields.
+add_compile_options(-Wno-missing-designated-field-initializers)
 add_link_options(-fuse-ld=mold)
 if(HOUSE_SANITIZE)
     add_compile_options(-fsanitize=address,undefined -fno-omit-frame-pointer)

@@ -2,10 +2,13 @@
 
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
+#include "backend/localization/LocalizationService.h"
 #include "backend/security/Token.h"
 #include "engine/scene/Scenes.h"
 #include "engine/values/Encoding.h"
 #include "engine/values/Random.h"
+#include "foundation/telemetry/ThreadedLogger.h"
+#include "foundation/time/ServerTime.h"
 
 namespace Wirecat {
 
@@ -29,6 +32,7 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
     Device::Secrets = &_secrets;
     Device::PersistentDataPath = _folder.Path();
     Device::Resources = assets / "data";
+    QUELVOAPI::Localization::LocalizationService::Texts = assets / "texts";
     ReachBackend(settings);
 
     App::Settings app;
@@ -39,6 +43,10 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
                   .Headless = settings.Headless};
     app.Assets = assets;
     _app = std::make_unique<App>(app);
+    _app->OnFocus.Add([](bool hasFocus) {
+        if (auto* log = ThreadedLogger::GetInstance()) log->OnApplicationFocus(hasFocus);
+        if (auto* time = ServerTime::GetInstance()) time->OnApplicationFocus(hasFocus);
+    });
     RegisterTypes();
     Scenes::Load("Base");
 }

@@ -3,6 +3,11 @@
 #include "backend/service/QUELVOAPIService.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/SceneService.h"
+#include "foundation/telemetry/AnalyticsRemoteConfigService.h"
+#include "foundation/telemetry/AttributionService.h"
+#include "foundation/telemetry/ProductAnalyticsService.h"
+#include "foundation/telemetry/ThreadedLogger.h"
+#include "foundation/time/ServerTime.h"
 #include "foundation/ui/PrefabsService.h"
 #include "startup/Game.h"
 #include "startup/loading/BaseSceneController.h"
@@ -20,6 +25,11 @@ void RegisterTypes() {
     Layout::Register<PrefabsService>();
     Layout::Register<SceneService>();
     Layout::Register<TransitionOverlay>();
+    Layout::Register<ServerTime>();
+    Layout::Register<ThreadedLogger>();
+    Layout::Register<AnalyticsRemoteConfigService>();
+    Layout::Register<AttributionService>();
+    Layout::Register<ProductAnalyticsService>();
 
     Layout::Register<BaseSceneController>();
     Layout::Register<GameLoader>();

@@ -9,7 +9,7 @@ namespace Server {
 
 namespace {
 
-constexpr int Version = 1;
+constexpr int Version = 2;
 constexpr int BusyMilliseconds = 2000;
 
 constexpr const char* Settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;";
@@ -24,10 +24,16 @@ CREATE TABLE IF NOT EXISTS devices (hash TEXT PRIMARY KEY, account TEXT NOT NULL
 CREATE TABLE IF NOT EXISTS tokens (hash TEXT PRIMARY KEY, account TEXT NOT NULL, use TEXT NOT NULL, expires INTEGER NOT NULL);
 CREATE TABLE IF NOT EXISTS records (
     account TEXT NOT NULL, name TEXT NOT NULL, modified INTEGER NOT NULL, checksum TEXT NOT NULL, record TEXT NOT NULL, PRIMARY KEY (account, name));
-PRAGMA user_version = 1;
-COMMIT;
+CREATE TABLE IF NOT EXISTS codes (subject TEXT PRIMARY KEY, hash TEXT NOT NULL, expires INTEGER NOT NULL, tries INTEGER NOT NULL DEFAULT 0);
+CREATE TABLE IF NOT EXISTS files (
+    path TEXT PRIMARY KEY, account TEXT NOT NULL, modified INTEGER NOT NULL, content BLOB NOT NULL);
+CREATE TABLE IF NOT EXISTS reports (id INTEGER PRIMARY KEY, account TEXT NOT NULL, received INTEGER NOT NULL, report TEXT NOT NULL);
+CREATE TABLE IF NOT EXISTS promo_uses (account TEXT NOT NULL, code TEXT NOT NULL, PRIMARY KEY (account, code));
+CREATE TABLE IF NOT EXISTS scores (
+    board TEXT NOT NULL, start INTEGER NOT NULL, account TEXT NOT NULL, score REAL NOT NULL, payload TEXT NOT NULL, posted INTEGER NOT NULL,
+    collected INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (board, start, account));
 )";
-constexpr std::array Tables = {"accounts", "devices", "tokens", "records"};
+constexpr std::array Tables = {"accounts", "devices", "tokens", "records", "codes", "files", "reports", "promo_uses", "scores"};
 
 struct Damaged : Engine::Exception {
     using Exception::Exception;
@@ -36,7 +42,8 @@ struct Damaged : Engine::Exception {
 using Statement = std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)>;
 
 [[noreturn]] void Fail(sqlite3* connection, int result) {
-    const std::string message = "The backend's database: " + std::string(sqlite3_errmsg(connection));
+    const char* file = sqlite3_db_filename(connection, "main");
+    const std::string message = "The database " + std::string(file ? file : "") + ": " + sqlite3_errmsg(connection);
     if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) throw Damaged(message);
     throw Engine::Exception(message);
 }
@@ -65,21 +72,17 @@ void Bind(sqlite3_stmt* statement, int index, const Value& value) {
 }
 
 // Copies what can be read of a table, from its start and from its end up to the first damaged page.
-void CopyRows(sqlite3* connection, const std::string& table) {
+void CopyRows(sqlite3* from, sqlite3* to, const std::string& table) {
     for (const char* order : {" ORDER BY rowid", " ORDER BY rowid DESC"}) {
-        try {
-            const Statement read = Prepare(connection, "SELECT * FROM old." + table + order);
-            const int columns = sqlite3_column_count(read.get());
-            std::string places = "?";
-            for (int i = 1; i < columns; ++i) places += ", ?";
-            const Statement write = Prepare(connection, "INSERT OR IGNORE INTO main." + table + " VALUES (" + places + ")");
-            while (sqlite3_step(read.get()) == SQLITE_ROW) {
-                for (int i = 0; i < columns; ++i) sqlite3_bind_value(write.get(), i + 1, sqlite3_column_value(read.get(), i));
-                sqlite3_step(write.get());
-                sqlite3_reset(write.get());
-            }
-        } catch (const Engine::Exception& error) {
-            Engine::Log::Warning("Nothing could be saved of the table " + table + ": " + error.Message());
+        const Statement read = Prepare(from, "SELECT * FROM " + table + order);
+        const int columns = sqlite3_column_count(read.get());
+        std::string places = "?";
+        for (int i = 1; i < columns; ++i) places += ", ?";
+        const Statement write = Prepare(to, "INSERT OR IGNORE INTO " + table + " VALUES (" + places + ")");
+        while (sqlite3_step(read.get()) == SQLITE_ROW) {
+            for (int i = 0; i < columns; ++i) sqlite3_bind_value(write.get(), i + 1, sqlite3_column_value(read.get(), i));
+            sqlite3_step(write.get());
+            sqlite3_reset(write.get());
         }
     }
 }
@@ -98,29 +101,27 @@ Database::Database(std::filesystem::path file) : _file(std::move(file)) {
     }
 }
 
-Database::~Database() { Close(); }
+void Database::Closer::operator()(sqlite3* connection) const { sqlite3_close(connection); }
 
 void Database::Open() {
-    const int result = sqlite3_open(_file.c_str(), &_connection);
-    if (result != SQLITE_OK) {
-        const std::string reason = sqlite3_errmsg(_connection);
-        Close();
-        throw Engine::Exception("Can't open " + _file.string() + ": " + reason);
+    sqlite3* connection = nullptr;
+    const int result = sqlite3_open(_file.c_str(), &connection);
+    _connection.reset(connection);
+    try {
+        if (result != SQLITE_OK) Fail(connection, result);
+        sqlite3_busy_timeout(connection, BusyMilliseconds);
+        Execute(connection, Settings);
+        const std::int64_t version = Run("PRAGMA user_version")[0].Number(0);
+        if (version > Version) throw Damaged(_file.string() + " was written by a newer version");
+        if (version < Version) Execute(connection, (Schema + ("PRAGMA user_version = " + std::to_string(Version)) + "; COMMIT;").c_str());
+    } catch (...) {
+        _connection.reset();
+        throw;
     }
-    sqlite3_busy_timeout(_connection, BusyMilliseconds);
-    Execute(_connection, Settings);
-    const std::int64_t version = Run("PRAGMA user_version")[0].Number(0);
-    if (version > Version) throw Damaged(_file.string() + " was written by a newer version");
-    if (version < Version) Execute(_connection, Schema);
-}
-
-void Database::Close() {
-    sqlite3_close(_connection);
-    _connection = nullptr;
 }
 
 void Database::StartAnew() {
-    Close();
+    _connection.reset();
     std::string aside;
     for (int i = 1; aside.empty() || std::filesystem::exists(aside); ++i) aside = _file.string() + ".damaged-" + std::to_string(i);
     for (const char* part : {"-wal", "-shm", ""}) {
@@ -129,15 +130,21 @@ void Database::StartAnew() {
     }
     Engine::Log::Error("The backend begins a new database; the old one is kept as " + aside);
     Open();
-    try {
-        Run("ATTACH ? AS old", aside);
-        for (const char* table : Tables) CopyRows(_connection, table);
-        Run("DETACH old");
-    } catch (const Engine::Exception& error) { Engine::Log::Warning("Nothing could be saved of it: " + error.Message()); }
+
+    sqlite3* old = nullptr;
+    sqlite3_open(aside.c_str(), &old);
+    const std::unique_ptr<sqlite3, Closer> closer(old);
+    Run("BEGIN");
+    for (const std::string table : Tables) {
+        try {
+            CopyRows(old, _connection.get(), table);
+        } catch (const Engine::Exception& error) { Engine::Log::Warning("Nothing could be saved of " + table + ". " + error.Message()); }
+    }
+    Run("COMMIT");
 }
 
 std::vector<Row> Database::RunWith(std::string_view sql, std::initializer_list<Value> values) {
-    const Statement statement = Prepare(_connection, sql);
+    const Statement statement = Prepare(_connection.get(), sql);
     int index = 0;
     for (const Value& value : values) Bind(statement.get(), ++index, value);
 
@@ -152,11 +159,17 @@ std::vector<Row> Database::RunWith(std::string_view sql, std::initializer_list<V
             row._columns.push_back(isNull ? std::nullopt : std::optional(std::string(bytes ? bytes : "", size)));
         }
     }
-    if (result != SQLITE_DONE) Fail(_connection, result);
+    if (result != SQLITE_DONE) Fail(_connection.get(), result);
     return rows;
 }
 
+void Database::Keep() {
+    Run("COMMIT");
+    Run("BEGIN");
+}
+
 void Database::InTransaction(const std::function<void()>& work) {
+    if (!_connection) Open();
     try {
         Run("BEGIN");
         work();
@@ -165,7 +178,7 @@ void Database::InTransaction(const std::function<void()>& work) {
         StartAnew();
         throw;
     } catch (...) {
-        if (!sqlite3_get_autocommit(_connection)) Run("ROLLBACK");
+        if (!sqlite3_get_autocommit(_connection.get())) Run("ROLLBACK");
         throw;
     }
 }

@@ -26,22 +26,27 @@ private:
 class Database {
 public:
     explicit Database(std::filesystem::path file);
-    ~Database();
 
     // Runs one statement, with a value for each "?" in it.
     std::vector<Row> Run(std::string_view sql, const auto&... values) { return RunWith(sql, {Value(values)...}); }
 
     // Runs the work as one transaction, which an exception undoes.
     void InTransaction(const std::function<void()>& work);
+    // Within a transaction: what was written so far stays, also when an exception follows.
+    void Keep();
 
 private:
     std::vector<Row> RunWith(std::string_view sql, std::initializer_list<Value> values);
     void Open();
-    void Close();
     void StartAnew();
 
+    struct Closer {
+        void operator()(sqlite3* connection) const;
+    };
+
     std::filesystem::path _file;
-    sqlite3* _connection = nullptr;
+    // Empty after the file could not be opened again: the next transaction tries once more.
+    std::unique_ptr<sqlite3, Closer> _connection;
 };
 
 }

@@ -63,6 +63,12 @@ std::string JsonList(const std::vector<std::string>& values) {
 
 std::string JsonText(std::string_view text) { return json::serialize(json::string_view(text.data(), text.size())); }
 
+std::string JsonPlace(std::string_view member) {
+    std::string place = "/";
+    for (const char c : member) place += c == '~' ? "~0" : c == '/' ? "~1" : std::string(1, c);
+    return place;
+}
+
 std::string DateText(std::int64_t time) {
     const std::chrono::sys_time<std::chrono::milliseconds> instant{std::chrono::milliseconds(time)};
     const auto day = std::chrono::floor<std::chrono::days>(instant);

@@ -1,10 +1,10 @@
 #pragma once
 
-// Reading calls and writing answers. Places in a document are named as "/user/email".
+// Reading documents and writing answers. Places in a document are named as "/user/email".
 
 namespace Server {
 
-// A document that a client sent. Throws a Refusal when it is no JSON.
+// A document, as a client sent it. Throws a Refusal when it is no JSON.
 class JsonReader {
 public:
     explicit JsonReader(std::string_view text);
@@ -38,6 +38,8 @@ private:
 
 std::string JsonList(const std::vector<std::string>& values);
 std::string JsonText(std::string_view text);
+// The place of a member whose name comes from outside and may hold anything.
+std::string JsonPlace(std::string_view member);
 
 // An instant in milliseconds since 1970 as "2026-12-22T18:30:00.000Z".
 std::string DateText(std::int64_t time);

@@ -19,6 +19,13 @@ struct Call {
     // Filled in by the router: what stands at the stars of the route's pattern, and who is calling.
     std::vector<std::string> Parts;
     std::string Account;
+
+    // The parts from one on, as a path.
+    std::string Rest(std::size_t from) const {
+        std::string path;
+        for (std::size_t i = from; i < Parts.size(); ++i) path += (i > from ? "/" : "") + Parts[i];
+        return path;
+    }
 };
 
 struct Answer {

@@ -83,12 +83,10 @@ Answer Router::Handle(Call& call) const {
 
 void Router::Check(Call& call, Access access) const {
     if (access == Access::Open) return;
-    // A proxy in front that speaks TLS passes on the host but not the scheme that the client signed.
-    const std::string address = call.Host + call.Target;
-    const std::string secureAddress = "https" + address.substr(std::string_view("http").size());
-    const bool isSigned = SameText(call.Signature, Sha256({address, call.Body, _signingKey})) ||
-                          SameText(call.Signature, Sha256({secureAddress, call.Body, _signingKey}));
-    if (!isSigned) throw Refusal(403, "signature_invalid", "The request was not signed by this game");
+    const auto isSigned = [&] { return SameText(call.Signature, Sha256({call.Host, call.Target, call.Body, _signingKey})); };
+    // A proxy in front that speaks TLS passes on the host but not the scheme that the client used.
+    if (!isSigned()) call.Host.insert(std::string_view("http").size(), "s");
+    if (!isSigned()) throw Refusal(403, "signature_invalid", "The request was not signed by this game");
     call.Account = _tokens.AccountOf(call.BearerToken, Tokens::Access);
     if (access == Access::SignedIn && call.Account.empty()) throw Refusal(401, "not_authorized", "Please sign in again");
 }

@@ -14,7 +14,7 @@ namespace {
 constexpr const char* Usage = R"(Usage: backend-server-alone --listen ADDRESS:PORT --data DIR --key FILE [options]
   --key FILE             the file with the key that the games sign their requests with, 64 hexadecimal digits
   --content DIR          what the backend publishes: files, pictures, rewards, codes
-  --codes FILE           codes for players, one a line, to be sent by e-mail (DIR/codes.txt)
+  --codes FILE           codes for players, one a line, to be sent by e-mail (codes.txt in the data folder)
   --close VERSION        a version of the game that may no longer run; may be given several times
 )";
 
@@ -52,7 +52,6 @@ Server::Settings Read(const std::vector<std::string>& arguments) {
         }
     }
     if (settings.DataFolder.empty() || settings.SigningKey.empty()) throw Engine::ArgumentException("--data and --key are needed");
-    if (settings.CodeFile.empty()) settings.CodeFile = settings.DataFolder / "codes.txt";
     return settings;
 }
 

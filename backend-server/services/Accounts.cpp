@@ -1,6 +1,8 @@
 #include "backend-server/services/Accounts.h"
 
 #include "backend-server/Settings.h"
+#include "backend-server/data/Codes.h"
+#include "backend-server/data/Content.h"
 #include "backend-server/data/Database.h"
 #include "backend-server/data/Security.h"
 #include "backend-server/data/Tokens.h"
@@ -11,8 +13,10 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr std::chrono::hours AccessLife = 24h;
+constexpr std::chrono::hours AccessLife = 7 * 24h;
 constexpr std::chrono::hours RefreshLife = 365 * 24h;
+constexpr std::size_t ShortestPassword = 6;
+constexpr std::size_t LongestPassword = 1000;
 
 // The same device gets the same ID again after the database was lost, and so finds its saved game.
 std::string AccountId(std::string_view device, int number) {
@@ -21,51 +25,124 @@ std::string AccountId(std::string_view device, int number) {
     return id;
 }
 
+// What a device is stored as: its ID opens an account, so it is kept no more openly than a password.
 std::string DeviceHash(const JsonReader& json, const std::string& user) {
     const std::string device = json.Text(user + "/connections/deviceID");
     if (device.empty()) throw Refusal(400, "no_device", "The request names no device");
     return Sha256({"device", device});
 }
 
+std::string UserHash(std::string_view user) {
+    if (user.empty()) throw Refusal(400, "no_user", "The request names no user");
+    return Sha256({"user", user});
+}
+
+std::string ReadEmail(const JsonReader& json, const std::string& place) {
+    const std::string email = json.Text(place);
+    const std::size_t at = email.find('@');
+    const bool isPlain = std::ranges::none_of(email, [](unsigned char c) { return c <= ' ' || c == 127; });
+    if (!isPlain || at == 0 || at == std::string::npos || at + 1 == email.size()) {
+        throw Refusal(400, "invalid_email", "This is no e-mail address");
+    }
+    return email;
+}
+
 Refusal UserNotFound() { return {404, "user_not_found", "There is no such account"}; }
+Refusal EmailTaken() { return {409, "email_taken", "This e-mail address belongs to another account"}; }
+Refusal WrongPassword() { return {403, "wrong_password", "The password is wrong"}; }
+
+std::string PercentEncoded(std::string_view text) {
+    constexpr std::string_view digits = "0123456789ABCDEF";
+    std::string result;
+    for (const unsigned char c : text) {
+        if (c < 128 && (std::isalnum(c) || c == '-' || c == '_' || c == '.')) {
+            result += static_cast<char>(c);
+        } else {
+            result += {'%', digits[c >> 4], digits[c & 15]};
+        }
+    }
+    return result;
+}
 
 }
 
-Accounts::Accounts(Router& router, Database& database, Tokens& tokens, const Settings& settings)
-    : _database(database), _tokens(tokens), _settings(settings) {
-    const auto add = [&](std::string_view path, Access access, auto work) {
-        router.Add("POST", path, access, [work](const Call& call) { return work(call, JsonReader(call.Body)); });
+Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, const Content& content, const Settings& settings)
+    : _database(database), _tokens(tokens), _codes(codes), _content(content), _settings(settings) {
+    // Calls that need nobody signed in, and calls on the account that is.
+    const auto open = [&](std::string_view path, auto work) {
+        router.Add("POST", path, Access::Signed, [work](const Call& call) { return work(JsonReader(call.Body)); });
     };
-    add("/id/v1/sign-up", Access::Signed, [this](const Call&, const JsonReader& json) { return SignUp(json, "/user"); });
-    add("/id/v2/sign-up", Access::Signed, [this](const Call&, const JsonReader& json) { return SignUp(json, ""); });
-    add("/id/v1/sign-in", Access::Signed, [this](const Call&, const JsonReader& json) { return SignIn(json, "/user"); });
-    add("/id/v2/sign-in", Access::Signed, [this](const Call&, const JsonReader& json) { return SignIn(json, ""); });
-    add("/id/v1/refresh", Access::Signed, [this](const Call&, const JsonReader& json) { return Refresh(json); });
+    const auto own = [&](std::string_view path, auto work) {
+        router.Add("POST", path, Access::SignedIn,
+                   [this, work](const Call& call) { return (this->*work)(call.Account, JsonReader(call.Body)); });
+    };
+    const auto ownWithoutBody = [&](std::string_view path, auto work) {
+        router.Add("POST", path, Access::SignedIn, [work](const Call& call) { return work(call.Account); });
+    };
+
+    open("/id/v1/sign-up", [this](const JsonReader& json) { return SignUp(json, "/user"); });
+    open("/id/v2/sign-up", [this](const JsonReader& json) { return SignUp(json, ""); });
+    open("/id/v1/sign-in", [this](const JsonReader& json) { return SignIn(json, "/user"); });
+    open("/id/v2/sign-in", [this](const JsonReader& json) { return SignIn(json, ""); });
+    open("/id/v1/refresh", [this](const JsonReader& json) { return Refresh(json); });
+    open("/api/auth/token", [this](const JsonReader& json) { return Authenticate(json); });
+    own("/api/auth/associations/add", &Accounts::AddAssociation);
+
+    own("/id/v2/account/email/check", &Accounts::CheckEmail);
+    own("/id/v2/account/email/set", &Accounts::SetEmail);
+    own("/id/v2/account/password/set", &Accounts::SetPassword);
+    own("/id/v2/account/birth-gender/set", &Accounts::SetBirthAndGender);
+    own("/id/v2/account/avatar-nick/set", &Accounts::SetPictureAndName);
+    open("/id/v1/password/restore", [this](const JsonReader& json) { return RequestPasswordChange(json); });
+    open("/id/v2/account/password/request-change", [this](const JsonReader& json) { return RequestPasswordChange(json); });
+    open("/id/v2/account/password/change", [this](const JsonReader& json) { return ChangePassword(json); });
+
+    ownWithoutBody("/id/v2/delete/request", [this](const std::string& account) { return RequestDeletion(account); });
+    own("/id/v2/delete/confirm", &Accounts::ConfirmDeletion);
+    open("/id/v1/delete", [this](const JsonReader& json) { return DeleteById(json); });
+    own("/api/gdpr/tovr/delete", &Accounts::DeleteByPassword);
+    ownWithoutBody("/api/gdpr/account/remove", [this](const std::string& account) {
+        Delete(account);
+        return Answer();
+    });
+
+    router.Add("GET", "/id/v2/account-avatars", Access::SignedIn, [this](const Call& call) { return Pictures(call, "avatars"); });
+    router.Add("GET", "/id/v2/account-bgs", Access::SignedIn, [this](const Call& call) { return Pictures(call, "backgrounds"); });
+    router.Add("GET", "/pictures/*/*", Access::Open, [this](const Call& call) { return Picture(call); });
 }
 
 Answer Accounts::SignUp(const JsonReader& json, const std::string& user) {
     const std::string device = DeviceHash(json, user);
-    const auto known = _database.Run("SELECT email, password FROM devices JOIN accounts ON id = account WHERE hash = ?", device);
-    if (known.empty()) return Profile(CreateAccount(device));
-    if (!known[0].IsNull(0) && !known[0].IsNull(1)) {
-        throw Refusal(409, "use_email_password", "This device belongs to an account with an e-mail address", {known[0].Text(0)});
+    if (!json.Text(user + "/email").empty()) {
+        const std::string email = ReadEmail(json, user + "/email");
+        if (!AccountOfEmail(email).empty()) throw EmailTaken();
+        const std::string account = CreateAccount(device);
+        _database.Run("UPDATE accounts SET email = ? WHERE id = ?", email, account);
+        StorePassword(account, json.Text(user + "/password"));
+        return Profile(account);
     }
-    throw Refusal(409, "connections_registered", "This device has an account already");
+    if (!AccountOfDevice(device).empty()) throw Refusal(409, "connections_registered", "This device has an account already");
+    return Profile(CreateAccount(device));
 }
 
 Answer Accounts::SignIn(const JsonReader& json, const std::string& user) {
+    if (!json.Text(user + "/email").empty()) {
+        const std::string account = AccountOfEmail(json.Text(user + "/email"));
+        if (account.empty()) throw UserNotFound();
+        if (_database.Run("SELECT password FROM accounts WHERE id = ?", account)[0].IsNull(0)) {
+            throw Refusal(428, "password_not_set", "This account has no password yet. Please reset it by e-mail.");
+        }
+        if (!HasPassword(account, json.Text(user + "/password"))) throw WrongPassword();
+        return Profile(account);
+    }
+
     const std::string device = DeviceHash(json, user);
-    const auto known = _database.Run("SELECT id, email, password FROM devices JOIN accounts ON id = account WHERE hash = ?", device);
-    if (known.empty()) {
-        // A device that was never here has lost its backend, not its account.
-        const bool wasDeleted = !_database.Run("SELECT 1 FROM accounts WHERE id = ?", AccountId(device, 0)).empty();
-        if (wasDeleted) throw UserNotFound();
-        return Profile(CreateAccount(device));
-    }
-    if (!known[0].IsNull(1) && !known[0].IsNull(2)) {
-        throw Refusal(409, "use_email_password", "Please sign in with your e-mail address and password", {known[0].Text(1)});
-    }
-    return Profile(known[0].Text(0));
+    const std::string account = AccountOfDevice(device);
+    if (!account.empty()) return Profile(account);
+    // A device that was never here has lost its backend, not its account.
+    const bool wasDeleted = !_database.Run("SELECT 1 FROM accounts WHERE id = ?", AccountId(device, 0)).empty();
+    if (wasDeleted) throw UserNotFound();
+    return Profile(CreateAccount(device));
 }
 
 Answer Accounts::Refresh(const JsonReader& json) {
@@ -77,13 +154,165 @@ Answer Accounts::Refresh(const JsonReader& json) {
     return Profile(account, token);
 }
 
+Answer Accounts::Authenticate(const JsonReader& json) {
+    const std::string user = UserHash(json.Text("/UserID"));
+    std::string account = AccountOfDevice(user);
+    if (account.empty()) account = CreateAccount(user);
+    return {JsonWriter().Text("token", _tokens.Issue(account, Tokens::Access, AccessLife)).Text("id", account).Done()};
+}
+
+Answer Accounts::AddAssociation(const std::string& account, const JsonReader& json) {
+    const std::string user = UserHash(json.Text("/association"));
+    const std::string known = AccountOfDevice(user);
+    if (!known.empty() && known != account) throw Refusal(409, "association_taken", "This name belongs to another account");
+    _database.Run("INSERT OR IGNORE INTO devices (hash, account) VALUES (?, ?)", user, account);
+    return {};
+}
+
+Answer Accounts::CheckEmail(const std::string& account, const JsonReader& json) {
+    const std::string email = ReadEmail(json, "/email");
+    const std::string owner = AccountOfEmail(email);
+    if (!owner.empty() && owner != account) throw EmailTaken();
+    _codes.Send("email " + account + " " + email, email);
+    return Profile(account);
+}
+
+Answer Accounts::SetEmail(const std::string& account, const JsonReader& json) {
+    const std::string email = ReadEmail(json, "/email");
+    _codes.Check("email " + account + " " + email, json.Text("/verificationCode"));
+    const std::string owner = AccountOfEmail(email);
+    if (!owner.empty() && owner != account) throw EmailTaken();
+    _database.Run("UPDATE accounts SET email = ? WHERE id = ?", email, account);
+    return Profile(account);
+}
+
+Answer Accounts::SetPassword(const std::string& account, const JsonReader& json) {
+    StorePassword(account, json.Text("/password"));
+    return Profile(account);
+}
+
+Answer Accounts::SetBirthAndGender(const std::string& account, const JsonReader& json) {
+    const std::string birth = json.Text("/birthDate");
+    _database.Run("UPDATE accounts SET birthdate = nullif(?, ''), gender = ? WHERE id = ?", birth,
+                  static_cast<std::int64_t>(json.Number("/gender").value_or(0)), account);
+    return Profile(account);
+}
+
+Answer Accounts::SetPictureAndName(const std::string& account, const JsonReader& json) {
+    _database.Run("UPDATE accounts SET avatar = ?, background = ?, nickname = ? WHERE id = ?", json.Text("/avatar"), json.Text("/avatarBg"),
+                  json.Text("/nickName"), account);
+    return Profile(account);
+}
+
+Answer Accounts::RequestPasswordChange(const JsonReader& json) {
+    const std::string email = ReadEmail(json, "/email");
+    const std::string account = AccountOfEmail(email);
+    if (account.empty()) throw UserNotFound();
+    _codes.Send("password " + account, email);
+    return {};
+}
+
+Answer Accounts::ChangePassword(const JsonReader& json) {
+    const std::string account = AccountOfEmail(json.Text("/email"));
+    if (account.empty()) throw UserNotFound();
+    _codes.Check("password " + account, json.Text("/verificationCode"));
+    StorePassword(account, json.Text("/password"));
+    // This may be how a player gets back an account that somebody else has taken.
+    _tokens.Revoke(account, Tokens::Access);
+    return {};
+}
+
+Answer Accounts::RequestDeletion(const std::string& account) {
+    const Row row = _database.Run("SELECT email FROM accounts WHERE id = ?", account)[0];
+    if (!row.IsNull(0)) _codes.Send("delete " + account, row.Text(0));
+    return {};
+}
+
+Answer Accounts::ConfirmDeletion(const std::string& account, const JsonReader& json) {
+    // A guest has no address to which a code could go.
+    const bool isGuest = _database.Run("SELECT email FROM accounts WHERE id = ?", account)[0].IsNull(0);
+    if (!isGuest) _codes.Check("delete " + account, json.Text("/verificationCode"));
+    Delete(account);
+    return {};
+}
+
+Answer Accounts::DeleteByPassword(const std::string& account, const JsonReader& json) {
+    const bool hasNone = _database.Run("SELECT password FROM accounts WHERE id = ?", account)[0].IsNull(0);
+    const bool mayDelete = hasNone || HasPassword(account, json.Text("/password"));
+    if (mayDelete) Delete(account);
+    return {JsonWriter().Flag("deleted", mayDelete).Done()};
+}
+
+Answer Accounts::DeleteById(const JsonReader& json) {
+    const std::string account = json.Text("/ID");
+    if (!HasPassword(account, json.Text("/password"))) throw WrongPassword();
+    Delete(account);
+    return {};
+}
+
+Answer Accounts::Pictures(const Call& call, const std::string& folder) const {
+    std::vector<std::string> pictures;
+    for (const std::string& name : _content.List(folder)) {
+        const std::string url = call.Host + "/pictures/" + folder + "/" + PercentEncoded(name);
+        const std::string checksum = Sha256({_content.Read(folder + "/" + name).value_or("")});
+        pictures.push_back(JsonWriter().Text("name", name).Text("url", url).Text("checksum", checksum).Done());
+    }
+    return {JsonList(pictures)};
+}
+
+Answer Accounts::Picture(const Call& call) const {
+    const std::string& folder = call.Parts[0];
+    auto bytes = folder == "avatars" || folder == "backgrounds" ? _content.Read(folder + "/" + call.Parts[1]) : std::nullopt;
+    if (!bytes) throw Refusal(404, "picture_not_found", "There is no such picture");
+    return {std::move(*bytes), "application/octet-stream"};
+}
+
 std::string Accounts::CreateAccount(std::string_view device) {
     int number = 0;
     while (!_database.Run("SELECT 1 FROM accounts WHERE id = ?", AccountId(device, number)).empty()) ++number;
     const std::string id = AccountId(device, number);
     _database.Run("INSERT INTO accounts (id, created) VALUES (?, ?)", id, _settings.Now());
-    _database.Run("INSERT INTO devices (hash, account) VALUES (?, ?)", device, id);
+    _database.Run("INSERT OR IGNORE INTO devices (hash, account) VALUES (?, ?)", device, id);
     return id;
+}
+
+std::string Accounts::AccountOfDevice(std::string_view device) const {
+    const auto rows = _database.Run("SELECT id, email, password FROM devices JOIN accounts ON id = account WHERE hash = ?", device);
+    if (rows.empty()) return {};
+    if (!rows[0].IsNull(1) && !rows[0].IsNull(2)) {
+        throw Refusal(409, "use_email_password", "Please sign in with your e-mail address and password", {rows[0].Text(1)});
+    }
+    return rows[0].Text(0);
+}
+
+std::string Accounts::AccountOfEmail(std::string_view email) const {
+    const auto rows = _database.Run("SELECT id FROM accounts WHERE email = ?", email);
+    return rows.empty() ? std::string() : rows[0].Text(0);
+}
+
+bool Accounts::HasPassword(std::string_view account, std::string_view password) const {
+    const auto rows = _database.Run("SELECT password FROM accounts WHERE id = ?", account);
+    return !rows.empty() && !rows[0].IsNull(0) && IsPassword(password, rows[0].Text(0));
+}
+
+void Accounts::StorePassword(std::string_view account, std::string_view password) {
+    if (password.size() < ShortestPassword) throw Refusal(400, "password_too_short", "A password needs at least 6 characters");
+    if (password.size() > LongestPassword) throw Refusal(400, "password_too_long", "This password is too long");
+    _database.Run("UPDATE accounts SET password = ? WHERE id = ?", HashPassword(password), account);
+    // Whoever signed in with the old one has to sign in again.
+    _tokens.Revoke(account, Tokens::Refresh);
+}
+
+void Accounts::Delete(std::string_view account) {
+    _database.Run(
+        "UPDATE accounts SET email = NULL, password = NULL, nickname = '', gender = 0, birthdate = NULL, avatar = '', background = '', "
+        "deleted = 1 WHERE id = ?",
+        account);
+    for (const char* table : {"devices", "records", "files", "reports", "promo_uses", "scores"}) {
+        _database.Run("DELETE FROM " + std::string(table) + " WHERE account = ?", account);
+    }
+    // Refresh tokens stay: by them another device learns that the account is gone.
+    _database.Run("DELETE FROM tokens WHERE account = ? AND use <> ?", account, Tokens::Refresh);
 }
 
 Answer Accounts::Profile(std::string_view account, std::string refreshToken) {

@@ -15,13 +15,6 @@ using namespace std::chrono_literals;
 constexpr std::chrono::minutes LinkLife = 10min;
 constexpr std::string_view LinkQuery = "?key=";
 
-// The record's type, with the variant behind it when it has one: "user/v2_flow_game".
-std::string NameOf(const std::vector<std::string>& parts) {
-    std::string name;
-    for (const std::string& part : parts) name += (name.empty() ? "" : "/") + part;
-    return name;
-}
-
 Refusal NotFound() { return {404, "record_not_found", "There is no saved game"}; }
 
 }
@@ -40,27 +33,26 @@ Answer Records::Save(const Call& call) {
     if (type[0].Text(0) != "object") throw Refusal(400, "no_record", "The request holds no saved game");
     _database.Run(
         "INSERT OR REPLACE INTO records (account, name, modified, checksum, record) VALUES (?, ?, ?, ?, json_extract(?, '$.Hashable'))",
-        call.Account, NameOf(call.Parts), _settings.Now(), Sha256({call.Body}), call.Body);
+        call.Account, call.Rest(0), _settings.Now(), Sha256({call.Body}), call.Body);
     return Info(call);
 }
 
 Answer Records::Info(const Call& call) {
-    const auto rows =
-        _database.Run("SELECT modified, checksum FROM records WHERE account = ? AND name = ?", call.Account, NameOf(call.Parts));
+    const auto rows = _database.Run("SELECT modified, checksum FROM records WHERE account = ? AND name = ?", call.Account, call.Rest(0));
     if (rows.empty()) throw NotFound();
     return {JsonWriter().Text("lastModified", DateText(rows[0].Number(0))).Text("checksum", rows[0].Text(1)).Done()};
 }
 
 Answer Records::Link(const Call& call) {
     Info(call);
-    const std::string name = NameOf(call.Parts);
+    const std::string name = call.Rest(0);
     const std::string token = _tokens.Issue(call.Account, "copy of " + name, LinkLife);
     const std::string path = call.Target.substr(std::string_view("/api/v1/hashable").size());
     return {call.Host + "/api/v1/copies" + path + std::string(LinkQuery) + token, "text/plain"};
 }
 
 Answer Records::Download(const Call& call) {
-    const std::string name = NameOf(call.Parts);
+    const std::string name = call.Rest(0);
     const std::size_t query = call.Target.find(LinkQuery);
     const std::string token = query == std::string::npos ? "" : call.Target.substr(query + LinkQuery.size());
     const std::string account = _tokens.AccountOf(token, "copy of " + name);

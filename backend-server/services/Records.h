@@ -8,7 +8,7 @@ class Database;
 class Tokens;
 struct Settings;
 
-// The saved games: of each account one document a name, the last one sent. It comes back byte for byte, by a link
+// The saved games: of each account one document a name ("user/v2_flow_game"), the last one sent. It comes back byte for byte, by a link
 // that holds for a few minutes.
 class Records {
 public:

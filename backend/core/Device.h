@@ -23,6 +23,10 @@ public:
     // "Android", "iOS" or "Windows"; empty on any other.
     static inline std::string Platform;
 
+    // What a problem report tells of the machine: an object with "device", "graphics", "cpu", "operatingSystem" and
+    // "systemMemorySize".
+    static inline std::string SystemInformation = "{}";
+
     // The same at every start. Whoever knows it can sign in as this device's guest, so it is kept like a password.
     static std::string ID();
     // The two letters of the country that the system is set to, such as "US".

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "backend/core/RequestCore.h"
+#include "backend/core/ResponseResult.h"
 #include "backend/json/JSON.h"
+#include "engine/time/Task.h"
 
 namespace QUELVOAPI::Core {
 
@@ -77,6 +79,16 @@ public:
         _core->Execute();
         return *this;
     }
+    // Executes it for a coroutine that waits for how it ends at last: co_await request.ExecuteAsync().
+    Task<ResponseResult<T>> ExecuteAsync() const {
+        const TaskSource<ResponseResult<T>> source;
+        OnResponse([source](const T& answer) { source.SetResult(ResponseResult<T>::Success(answer)); });
+        OnError([source](const Models::RequestError& error) {
+            if (!error.IsRetried) source.SetResult(ResponseResult<T>::Failure(error));
+        });
+        Execute();
+        return source.Task();
+    }
     void Cancel() const { _core->Cancel(); }
 
     // For those who answer in a request's place.
@@ -111,6 +123,13 @@ private:
     }
 
     std::shared_ptr<RequestCore> _core;
+};
+
+// Looks like one request but sends nothing: whoever made it does the work when it is executed and then calls its Response or
+// Error.
+template <class T> class RequestsWrapper : public Request<T> {
+public:
+    RequestsWrapper() { this->Core()->IsWrapper = true; }
 };
 
 }

@@ -34,7 +34,7 @@ void RequestCore::SetBody(ContentType type, std::string bytes) {
 
 void RequestCore::Execute() {
     Call(onExecute);
-    if (IsWrapper) return;
+    if (IsWrapper || _cancelationRequested) return;
     if (IsAuthorized() && Modules::AuthenticationModule::TOKEN.empty()) return FetchToken();
 
     Service::QUELVOAPIService* host = Service::QUELVOAPIService::GetInstance();
@@ -45,6 +45,9 @@ void RequestCore::Execute() {
     case Method::DELETE:
     case Method::HEAD:
         _transfer = host->StartRoutine(RequestProcessor::Transfer(shared_from_this()));
+        break;
+    case Method::LOCALPUT:
+        RequestProcessor::LSet(shared_from_this()).Forget();
         break;
     default:
         throw Exception("Requests of this method can't be executed");
@@ -78,7 +81,11 @@ void RequestCore::Cancel() {
     _cancelationRequested = true;
 }
 
-void RequestCore::Progress(const Addons::RequestProgress& progress) { Call(onProgress, progress); }
+void RequestCore::Progress(const Addons::RequestProgress& progress) {
+    try {
+        Call(onProgress, progress);
+    } catch (const std::exception&) {} // The answer matters more than whoever shows its progress.
+}
 
 void RequestCore::InternalResponse(std::string bytes) {
     if (responseTransform) {

@@ -8,6 +8,7 @@
 #include "engine/collections/OrderedMap.h"
 #include "engine/http/Http.h"
 #include "engine/http/Url.h"
+#include "engine/storage/Files.h"
 #include "engine/values/Format.h"
 #include "engine/values/Text.h"
 
@@ -57,9 +58,7 @@ void ReportProgress(RequestCore& request, const HttpTransfer& transfer) {
     const bool isUpload = request.method == Method::POST;
     const HttpProgress& progress = isUpload ? transfer.Upload() : transfer.Download();
     using Status = Addons::RequestProgress::Status;
-    try {
-        request.Progress({progress.Fraction(), progress.Bytes, progress.Total, isUpload ? Status::Upload : Status::Download});
-    } catch (const std::exception&) {} // The answer matters more than whoever shows its progress.
+    request.Progress({progress.Fraction(), progress.Bytes, progress.Total, isUpload ? Status::Upload : Status::Download});
 }
 
 Models::RequestError ReadError(const std::string& body) {
@@ -99,6 +98,18 @@ Routine RequestProcessor::Transfer(std::shared_ptr<RequestCore> request) {
         error.error = transfer->Error();
         request->Fail(std::move(error));
     }
+}
+
+Task<> RequestProcessor::LSet(std::shared_ptr<RequestCore> request) {
+    Models::RequestError error("File save error", "file_save_error", {});
+    try {
+        if (!request->content) throw Exception("There is nothing to write");
+        co_await Background([path = request->URL(), content = *request->content](std::stop_token) { Files::Write(path, content); });
+    } catch (const std::exception& failure) { error.error = failure.what(); }
+    if (!error.error.empty()) co_return request->Error(error);
+    const Addons::Size size = request->content->size();
+    request->Progress({1, size, size});
+    request->decode(*request, {});
 }
 
 std::string RequestProcessor::GetMimeType(const RequestCore& request) {

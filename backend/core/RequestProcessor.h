@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/core/RequestCore.h"
+#include "engine/time/Task.h"
 
 namespace QUELVOAPI::Core {
 
@@ -9,6 +10,8 @@ namespace QUELVOAPI::Core {
 class RequestProcessor {
 public:
     static Routine Transfer(std::shared_ptr<RequestCore> request);
+    // Writes the body to the file at the request's address, off the main thread. The file is there wholly or as it was.
+    static Task<> LSet(std::shared_ptr<RequestCore> request);
 
     // The Content-Type under which a request's body is sent.
     static std::string GetMimeType(const RequestCore& request);

@@ -26,42 +26,122 @@ JSON::Object Claims() {
 
 JSON::Object Connections(const std::string& anonymoumHash = {}) { return JSON::Object().Add("deviceID", Device::ID() + anonymoumHash); }
 
-Core::Request<Models::QUELVO_ID::SignInResponse> Post(std::string url, const JSON::Object& body) {
-    Core::Request<Models::QUELVO_ID::SignInResponse> request(
-        {.Method = Core::Method::POST, .Url = std::move(url), .Body = body, .NeedAuth = false});
-    return request.SetTimeout(Patience).SetupResponseTransform(
-        [core = request.Core().get()](std::string answer) -> std::optional<std::string> {
-            if (!JSON::From<Models::QUELVO_ID::SignInResponse>(answer).ID.empty()) return answer;
-            core->FailUnread();
-            return std::nullopt;
-        });
+using Models::QUELVO_ID::SignInResponse;
+
+enum class Auth { No, Yes };
+
+Core::Request<SignInResponse> Post(std::string url, Auth auth, const JSON::Object& body) {
+    const Core::Request<SignInResponse> request(
+        {.Method = Core::Method::POST, .Url = std::move(url), .Body = body, .NeedAuth = auth == Auth::Yes});
+    request.SetupResponseTransform([core = request.Core().get()](std::string answer) -> std::optional<std::string> {
+        if (!JSON::From<SignInResponse>(answer).ID.empty()) return answer;
+        core->FailUnread();
+        return std::nullopt;
+    });
+    return request.SetTimeout(Patience);
 }
 
-void Register(const Models::QUELVO_ID::SignInResponse& answer) { QUELVO_API::QUELVOID().Storage().RegistrateAccount(answer); }
+// A call whose answer says nothing but that it went well.
+Core::Request<std::string> Tell(std::string url, Auth auth, const JSON::Object& body) {
+    const Core::Request<std::string> request(
+        {.Method = Core::Method::POST, .Url = std::move(url), .Body = body, .NeedAuth = auth == Auth::Yes});
+    return request.SetTimeout(Patience);
+}
+
+Models::QUELVO_ID::Storage& Stored() { return QUELVO_API::QUELVOID().Storage(); }
+void Register(const SignInResponse& answer) { Stored().RegistrateAccount(answer); }
+void Update(const SignInResponse& answer) { Stored().UpdateAccount(answer); }
+void RemoveActive() {
+    if (const auto account = Stored().AuthorizedAccount()) Stored().Remove(*account);
+}
+
+QUELVOIDModule::Images GetImages(const char* path, const char* key, Models::QUELVO_ID::ImageCache::Callback callback) {
+    const QUELVOIDModule::Images request({.Url = Address("v2", path)});
+    return request.SetTimeout(Patience).OnResponse([key, callback = std::move(callback)](const auto& files) {
+        Models::QUELVO_ID::ImageCache::CheckLocalData(files, key, callback).Forget();
+    });
+}
 
 }
 
-Core::Request<Models::QUELVO_ID::SignInResponse> QUELVOIDModule::SignUpGuest(const std::string& anonymoumHash) {
+Core::Request<SignInResponse> QUELVOIDModule::SignUpGuest(const std::string& anonymoumHash) {
     const JSON::Object body = JSON::Object().Add("connections", Connections(anonymoumHash)).Add("claimsData", Claims());
-    return Post(Address("v2", "/sign-up"), body).OnResponse(Register);
+    return Post(Address("v2", "/sign-up"), Auth::No, body).OnResponse(Register);
 }
 
-Core::Request<Models::QUELVO_ID::SignInResponse> QUELVOIDModule::SignInAnonymous() {
+Core::Request<SignInResponse> QUELVOIDModule::SignInAnonymous() {
     const JSON::Object body = JSON::Object().Add("connections", Connections()).Add("claimsData", Claims());
-    return Post(Address("v2", "/sign-in"), body).OnResponse(Register);
+    return Post(Address("v2", "/sign-in"), Auth::No, body).OnResponse(Register);
 }
 
-Core::Request<Models::QUELVO_ID::SignInResponse> QUELVOIDModule::SignInV2(const std::string& email, const std::string& password) {
+Core::Request<SignInResponse> QUELVOIDModule::SignInV2(const std::string& email, const std::string& password) {
     const JSON::Object body = JSON::Object().Add("email", email).Add("password", password).Add("claimsData", Claims());
-    return Post(Address("v2", "/sign-in"), body).OnResponse(Register);
+    return Post(Address("v2", "/sign-in"), Auth::No, body).OnResponse(Register);
 }
 
-Core::Request<Models::QUELVO_ID::SignInResponse> QUELVOIDModule::Refresh(const std::string& refreshToken) {
+Core::Request<SignInResponse> QUELVOIDModule::Refresh(const std::string& refreshToken) {
     const JSON::Object body = JSON::Object().Add("refreshToken", refreshToken).Add("data", Claims());
-    return Post(Address("v1", "/refresh"), body).OnResponse([](const SignInResponse& answer) {
-        Models::QUELVO_ID::Storage& storage = QUELVO_API::QUELVOID().Storage();
-        storage.UpdateAccount(answer);
-        storage.ActivateAccount(answer);
+    return Post(Address("v1", "/refresh"), Auth::No, body).OnResponse([](const SignInResponse& answer) {
+        Stored().UpdateAccount(answer);
+        Stored().ActivateAccount(answer);
+    });
+}
+
+Core::Request<SignInResponse> QUELVOIDModule::CheckEmail(const std::string& email) {
+    return Post(Address("v2", "/account/email/check"), Auth::Yes, JSON::Object().Add("email", email));
+}
+
+Core::Request<SignInResponse> QUELVOIDModule::SetEmail(const std::string& email, const std::string& verificationCode) {
+    const JSON::Object body = JSON::Object().Add("email", email).Add("verificationCode", verificationCode);
+    return Post(Address("v2", "/account/email/set"), Auth::Yes, body).OnResponse(Update);
+}
+
+Core::Request<SignInResponse> QUELVOIDModule::SetPassword(const std::string& password) {
+    return Post(Address("v2", "/account/password/set"), Auth::Yes, JSON::Object().Add("password", password)).OnResponse(Update);
+}
+
+Core::Request<SignInResponse> QUELVOIDModule::SetBirthNGenderData(const std::optional<DateTime>& birthDate,
+                                                                  Models::QUELVO_ID::Gender gender) {
+    const JSON::Object body = JSON::Object().Add("birthDate", birthDate).Add("gender", gender);
+    return Post(Address("v2", "/account/birth-gender/set"), Auth::Yes, body).OnResponse(Update);
+}
+
+Core::Request<SignInResponse> QUELVOIDModule::SetAvatarNNickData(const std::string& avatar, const std::string& avatarBg,
+                                                                 const std::string& nickName) {
+    const JSON::Object body = JSON::Object().Add("avatar", avatar).Add("avatarBg", avatarBg).Add("nickName", nickName);
+    return Post(Address("v2", "/account/avatar-nick/set"), Auth::Yes, body).OnResponse(Update);
+}
+
+Core::Request<std::string> QUELVOIDModule::RequestPasswordChange(const std::string& email) {
+    return Tell(Address("v2", "/account/password/request-change"), Auth::No, JSON::Object().Add("email", email));
+}
+
+Core::Request<std::string> QUELVOIDModule::ChangePassword(const std::string& email, const std::string& password,
+                                                          const std::string& verificationCode) {
+    const JSON::Object body = JSON::Object().Add("email", email).Add("password", password).Add("verificationCode", verificationCode);
+    return Tell(Address("v2", "/account/password/change"), Auth::No, body);
+}
+
+QUELVOIDModule::Images QUELVOIDModule::GetAccountAvatars(Models::QUELVO_ID::ImageCache::Callback callback) {
+    return GetImages("/account-avatars", "avatars", std::move(callback));
+}
+
+QUELVOIDModule::Images QUELVOIDModule::GetAccountBGs(Models::QUELVO_ID::ImageCache::Callback callback) {
+    return GetImages("/account-bgs", "avatar-bgs", std::move(callback));
+}
+
+Core::Request<std::string> QUELVOIDModule::DeleteAccountRequest() {
+    return Tell(Address("v2", "/delete/request"), Auth::Yes, JSON::Object());
+}
+
+Core::Request<std::string> QUELVOIDModule::DeleteAccountConfirm(const std::string& verificationCode) {
+    return Tell(Address("v2", "/delete/confirm"), Auth::Yes, JSON::Object().Add("verificationCode", verificationCode))
+        .OnResponse([](const auto&) { RemoveActive(); });
+}
+
+Core::Request<GDPRModule::DeleteResponse> QUELVOIDModule::Delete(const std::string& password) {
+    return QUELVO_API::GDPR().TovrDelete(password).OnResponse([](const GDPRModule::DeleteResponse& answer) {
+        if (answer.Deleted) RemoveActive();
     });
 }
 

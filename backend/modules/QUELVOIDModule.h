@@ -1,7 +1,8 @@
 #pragma once
 
-#include "backend/core/Request.h"
+#include "backend/models/quelvo_id/ImageCache.h"
 #include "backend/models/quelvo_id/Storage.h"
+#include "backend/modules/GDPRModule.h"
 
 namespace QUELVOAPI::Modules {
 
@@ -46,6 +47,27 @@ public:
     Core::Request<SignInResponse> SignInV2(const std::string& email, const std::string& password);
     // Gets a new token for an account.
     Core::Request<SignInResponse> Refresh(const std::string& refreshToken);
+
+    // Has a code sent to the address, with which it becomes the active account's.
+    Core::Request<SignInResponse> CheckEmail(const std::string& email);
+    Core::Request<SignInResponse> SetEmail(const std::string& email, const std::string& verificationCode);
+    Core::Request<SignInResponse> SetPassword(const std::string& password);
+    Core::Request<SignInResponse> SetBirthNGenderData(const std::optional<DateTime>& birthDate, Models::QUELVO_ID::Gender gender);
+    Core::Request<SignInResponse> SetAvatarNNickData(const std::string& avatar, const std::string& avatarBg, const std::string& nickName);
+    // For those who have forgotten their password: has a code sent, with which it can be changed.
+    Core::Request<std::string> RequestPasswordChange(const std::string& email);
+    Core::Request<std::string> ChangePassword(const std::string& email, const std::string& password, const std::string& verificationCode);
+
+    // The pictures that an account can have, once they are on this device.
+    using Images = Core::Request<std::vector<Models::QUELVO_ID::FileObject>>;
+    Images GetAccountAvatars(Models::QUELVO_ID::ImageCache::Callback callback);
+    Images GetAccountBGs(Models::QUELVO_ID::ImageCache::Callback callback);
+
+    // Has a code sent, with which the active account is deleted. It then leaves this device.
+    Core::Request<std::string> DeleteAccountRequest();
+    Core::Request<std::string> DeleteAccountConfirm(const std::string& verificationCode);
+    // Deletes it at once, if the password is right.
+    Core::Request<GDPRModule::DeleteResponse> Delete(const std::string& password);
 
 private:
     void SignUpAnother(const OnComplete& onComplete);

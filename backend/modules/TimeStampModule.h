@@ -15,7 +15,14 @@ public:
         static void Members(auto& type) { type.Field("ticks", &TimeStampResponse::ticks); }
     };
 
-    Core::Request<TimeStampResponse> Get() { return Core::Request<TimeStampResponse>({.Path = "/api/timestamp", .NeedAuth = false}); }
+    Core::Request<TimeStampResponse> Get();
+
+    // The time by the backend's clock, as far as it has told it; else by this device's.
+    static DateTime UtcNow();
+
+private:
+    // How far its clock is ahead of this device's.
+    static inline TimeSpan _skew;
 };
 
 }

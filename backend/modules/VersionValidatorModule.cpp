@@ -6,11 +6,20 @@
 
 namespace QUELVOAPI::Modules {
 
+namespace {
+
+constexpr double Patience = 20;
+// Whoever was let in without the backend has waited long enough.
+constexpr double OfflinePatience = 0.05;
+
+}
+
 Core::Request<std::string> VersionValidatorModule::Validate() {
-    return Core::Request<std::string>({.Method = Core::Method::POST,
-                                       .Path = "/api/version/" + Url::Encode(QUELVO_API::Configuration().ProjectID),
-                                       .Body = JSON::Object().Add("version", Device::Version).Add("platform", Device::Platform),
-                                       .NeedAuth = false});
+    const Core::Request<std::string> request({.Method = Core::Method::POST,
+                                              .Path = "/api/version/" + Url::Encode(QUELVO_API::Configuration().ProjectID),
+                                              .Body = JSON::Object().Add("version", Device::Version).Add("platform", Device::Platform),
+                                              .NeedAuth = false});
+    return request.SetTimeout(QUELVO_API::IsOffline() ? OfflinePatience : Patience);
 }
 
 }

@@ -16,14 +16,21 @@ namespace {
 
 // A frame without a display.
 constexpr double HeadlessFrame = 1.0 / 60;
-// After a pause of the whole process the game goes on, instead of rushing after the clock.
+// After a pause of the whole process play goes on, instead of rushing after the clock.
 constexpr double LongestFrame = 0.25;
+
+// Seconds that go on while the computer sleeps.
+double SecondsOnTheWall() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
 
 App* Running = nullptr;
 
 }
 
-App::App(const Settings& settings) : _assets(settings.Assets), _headless(settings.Screen.Headless) {
+App::App(const Settings& settings) : _assets(settings.Assets), _headless(settings.Screen.Headless), _lastFrame(SecondsOnTheWall()) {
     Running = this;
     _screen = std::make_unique<Engine::Screen>(settings.Screen);
     _canvas = std::make_unique<Canvas>(_screen->Painter(), _assets);
@@ -60,17 +67,16 @@ double App::Pace() {
         else std::this_thread::sleep_for(std::chrono::microseconds(200));
         return 0;
     }
-    using Duration = std::chrono::duration<double>;
-    const double left = 1.0 / _frameRate - Duration(std::chrono::steady_clock::now() - _lastFrame).count();
+    const double left = 1.0 / _frameRate - (SecondsOnTheWall() - _lastFrame);
     if (!_screen->PollInput(_pointer, std::max(0, static_cast<int>(left * 1000)))) _quits = true;
-    const auto now = std::chrono::steady_clock::now();
-    const double passed = Duration(now - _lastFrame).count();
-    _lastFrame = now;
-    return std::min(passed, LongestFrame);
+    if (_screen->HasFocus() != _hasFocus) OnFocus(_hasFocus = !_hasFocus);
+    const double now = SecondsOnTheWall();
+    return now - std::exchange(_lastFrame, now);
 }
 
 bool App::RunFrame() {
-    Clock::Advance(Pace());
+    const double passed = Pace();
+    Clock::Advance(passed, std::min(passed, LongestFrame));
     RunPostedCalls();
     Http::Poll();
     OnPoll();

@@ -37,10 +37,13 @@ public:
 
     // Called in each frame before the objects are, for what has to look outside: requests, sound.
     Event<> OnPoll;
+    // The window got the player's attention, or lost it.
+    Event<bool> OnFocus;
     // Before the process ends, while everything still stands: the time to save.
     Event<> OnQuit;
 
 private:
+    // Waits for the next frame and says how many real seconds have passed.
     double Pace();
 
     std::string _assets;
@@ -50,7 +53,8 @@ private:
     PointerInput _pointer;
     int _frameRate = 120;
     bool _quits = false;
-    std::chrono::steady_clock::time_point _lastFrame = std::chrono::steady_clock::now();
+    bool _hasFocus = false;
+    double _lastFrame;
 };
 
 }

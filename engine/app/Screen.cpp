@@ -145,6 +145,8 @@ void Screen::SavePicture(const std::string& path) {
     }
 }
 
+bool Screen::HasFocus() const { return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & SDL_WINDOW_INPUT_FOCUS) != 0; }
+
 void Screen::SetFullScreen(bool full) {
     if (_window->Handle) SDL_SetWindowFullscreen(_window->Handle, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }

@@ -33,6 +33,7 @@ public:
     // Writes what is seen to a PNG file.
     void SavePicture(const std::string& path);
 
+    bool HasFocus() const;
     void SetFullScreen(bool full);
     bool IsFullScreen() const;
     Engine::Painter& Painter() { return *_painter; }

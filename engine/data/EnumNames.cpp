@@ -5,25 +5,28 @@
 
 namespace Engine {
 
-EnumNames::EnumNames(const char* spelled, std::span<const std::int64_t> sums, bool isFlags, std::int64_t (*fit)(std::int64_t))
+EnumNames::EnumNames(const char* spelled, void (*addSums)(EnumNames&), bool isFlags, std::int64_t (*fit)(std::int64_t))
     : _isFlags(isFlags), _fit(fit) {
-    // "… Values = <Room::Attic, Room::Office, (Room)2, …>]": those in brackets have no name.
-    constexpr std::string_view start = "Values = <";
+    // "… Values = <Room::Attic, Room::Office, (Room)2, …>]"
     std::string_view rest = spelled;
+    constexpr std::string_view start = "Values = <";
     rest.remove_prefix(rest.find(start) + start.size());
-    const std::size_t count = Range + Bits + sums.size();
-    for (std::size_t index = 0; index < count; ++index) {
-        const std::string_view item = rest.substr(0, rest.find_first_of(",>"));
-        rest.remove_prefix(std::min(item.size() + 2, rest.size()));
-        if (item.starts_with('(')) continue;
-        const auto at = static_cast<std::int64_t>(index);
-        const std::int64_t value = at < Range          ? at + Lowest
-                                   : at < Range + Bits ? std::int64_t(1) << (at - Range + FirstBit)
-                                                       : sums[index - Range - Bits];
-        // A small type holds the larger values as others of its own.
-        if (fit(value) == value && !Find(value)) _entries.push_back({value, item.substr(item.rfind(':') + 1)});
+    for (int index = 0; index < SmallCount + BitCount; ++index) {
+        const std::size_t length = rest.find_first_of(",>");
+        Add(index < SmallCount ? index + Lowest : std::int64_t(1) << (index - SmallCount + FirstBit), rest.substr(0, length));
+        rest.remove_prefix(length + 1);
     }
+    addSums(*this);
     std::ranges::sort(_entries, {}, &Entry::Value);
+}
+
+void EnumNames::Add(std::int64_t value, std::string_view spelled) {
+    // What is no member is spelled "(Room)2".
+    const std::size_t start = spelled.find_last_of(":) <") + 1;
+    if (start > 0 && spelled[start - 1] == ')') return;
+    // A small type holds the larger values as others of its own.
+    if (_fit(value) == value && !Find(value))
+        _entries.push_back({value, spelled.substr(start, spelled.find_last_not_of(">]") + 1 - start)});
 }
 
 const EnumNames::Entry* EnumNames::Find(std::int64_t value) const {
@@ -45,17 +48,19 @@ std::string EnumNames::NameOf(std::int64_t value) const {
 }
 
 std::optional<std::int64_t> EnumNames::Parse(std::string_view text) const {
-    std::int64_t value = 0;
-    for (const std::string& piece : Text::Split(text, ",")) {
-        const std::string name = Text::Trim(piece);
-        auto entry = std::ranges::find(_entries, name, &Entry::Name);
-        if (entry == _entries.end())
-            entry = std::ranges::find_if(_entries, [&](const Entry& one) { return Text::EqualIgnoringCase(one.Name, name); });
-        const std::optional<std::int64_t> number = entry == _entries.end() ? Number::Parse<std::int64_t>(name) : entry->Value;
-        if (!number) return std::nullopt;
-        value |= *number;
+    std::optional<std::int64_t> value = Number::Parse<std::int64_t>(text);
+    if (!value) {
+        value = 0;
+        for (const std::string& piece : Text::Split(text, ",")) {
+            const std::string name = Text::Trim(piece);
+            auto entry = std::ranges::find(_entries, name, &Entry::Name);
+            if (entry == _entries.end())
+                entry = std::ranges::find_if(_entries, [&](const Entry& one) { return Text::EqualIgnoringCase(one.Name, name); });
+            if (entry == _entries.end()) return std::nullopt;
+            *value |= entry->Value;
+        }
     }
-    return _fit(value) == value ? std::optional(value) : std::nullopt;
+    return _fit(*value) == *value ? value : std::nullopt;
 }
 
 }

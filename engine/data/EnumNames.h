@@ -3,7 +3,7 @@
 namespace Engine {
 
 // The members of an enum class by their names, as the code spells them. Nothing has to be listed: known are all members
-// from -1 to 254 and all single bits. An enum with named sums of bits tells them in a function beside it:
+// from -1 to 126 and all single bits. An enum with further members tells them in a function beside it:
 //
 //     constexpr auto NamedSums(ItemCategory) { return std::array{ItemCategory::Drive, ItemCategory::All}; }
 //
@@ -22,16 +22,36 @@ public:
     // Reads a name, whatever its case, several names with commas between them, or a number.
     std::optional<std::int64_t> Parse(std::string_view text) const;
 
-    template <class Enum> static const EnumNames& Of();
+    template <class Enum> static const EnumNames& Of() {
+        static const EnumNames names(
+            SpellAll<Enum>(Smalls(), Bits()), AddSums<Enum>, requires(Enum value) { value | value; },
+            [](std::int64_t value) { return static_cast<std::int64_t>(static_cast<Enum>(value)); });
+        return names;
+    }
 
 private:
-    static constexpr int Lowest = -1, Range = 256, FirstBit = 8, Bits = 23;
+    static constexpr int Lowest = -1, SmallCount = 128, FirstBit = 7, BitCount = 24;
+    using Smalls = std::make_integer_sequence<int, SmallCount>;
+    using Bits = std::make_integer_sequence<int, BitCount>;
 
-    // `spelled` is how the compiler spells the values: those of the range, then the bits, then the sums.
-    EnumNames(const char* spelled, std::span<const std::int64_t> sums, bool isFlags, std::int64_t (*fit)(std::int64_t));
+    EnumNames(const char* spelled, void (*addSums)(EnumNames&), bool isFlags, std::int64_t (*fit)(std::int64_t));
 
+    // How the compiler spells values, whether they are members or not.
     template <class Enum, Enum... Values> static constexpr const char* Spell() { return __PRETTY_FUNCTION__; }
+    template <class Enum, int... Small, int... Bit>
+    static constexpr const char* SpellAll(std::integer_sequence<int, Small...>, std::integer_sequence<int, Bit...>) {
+        return Spell<Enum, static_cast<Enum>(Small + Lowest)..., static_cast<Enum>(1 << (Bit + FirstBit))...>();
+    }
+    template <class Enum> static void AddSums(EnumNames& names) {
+        if constexpr (requires { NamedSums(Enum()); }) {
+            [&]<std::size_t... Index>(std::index_sequence<Index...>) {
+                (names.Add(static_cast<std::int64_t>(NamedSums(Enum())[Index]), Spell<Enum, NamedSums(Enum())[Index]>()), ...);
+            }
+            (std::make_index_sequence<NamedSums(Enum()).size()>());
+        }
+    }
 
+    void Add(std::int64_t value, std::string_view spelled);
     const Entry* Find(std::int64_t value) const;
 
     std::vector<Entry> _entries;
@@ -39,28 +59,6 @@ private:
     // What the enum's own type makes of a number.
     std::int64_t (*_fit)(std::int64_t);
 };
-
-template <class Enum> const EnumNames& EnumNames::Of() {
-    static const EnumNames names = [] {
-        static constexpr auto sums = [] {
-            if constexpr (requires { NamedSums(Enum()); })
-                return NamedSums(Enum());
-            else
-                return std::array<Enum, 0>();
-        }();
-        constexpr const char* spelled = []<int... Small, int... Bit, std::size_t... Sum>(
-            std::integer_sequence<int, Small...>, std::integer_sequence<int, Bit...>, std::index_sequence<Sum...>) {
-            return Spell<Enum, static_cast<Enum>(Small + Lowest)..., static_cast<Enum>(1 << (Bit + FirstBit))..., sums[Sum]...>();
-        }
-        (std::make_integer_sequence<int, Range>(), std::make_integer_sequence<int, Bits>(), std::make_index_sequence<sums.size()>());
-        std::array<std::int64_t, sums.size()> values;
-        std::ranges::transform(sums, values.begin(), [](Enum sum) { return static_cast<std::int64_t>(sum); });
-        return EnumNames(
-            spelled, values, requires(Enum value) { value | value; },
-            [](std::int64_t value) { return static_cast<std::int64_t>(static_cast<Enum>(value)); });
-    }();
-    return names;
-}
 
 // The name of an enum's member.
 template <class Enum>

@@ -87,9 +87,9 @@ void JsonReader::ReadMembers(void* object, const Type& type, const JsonNode* jso
 
 void JsonReader::ReadHolder(void* holder, const Type& type, const JsonNode* json, bool merge) {
     const bool isMap = type.Kind == TypeKind::Map;
-    if (json->Kind == JsonKind::Null) return type.Clear(holder, 0);
+    if (json->Kind == JsonKind::Null) return type.Clear(holder);
     if (json->Kind != (isMap ? JsonKind::Object : JsonKind::List)) Refuse(isMap ? "an object" : "a list", json);
-    if (!merge) type.Clear(holder, json->Count);
+    if (!merge) type.Clear(holder);
     const JsonNode* const end = json->Next();
     std::size_t index = 0;
     for (const JsonNode* item = json + 1; item != end; ++index) {
@@ -105,7 +105,7 @@ void JsonReader::ReadHolder(void* holder, const Type& type, const JsonNode* json
 }
 
 void JsonReader::ReadPointer(void* pointer, const Type& type, const JsonNode* json) {
-    if (json->Kind == JsonKind::Null) return type.Clear(pointer, 0);
+    if (json->Kind == JsonKind::Null) return type.Clear(pointer);
     const Type& content = *type.Element;
     if (const Types::Family* family = Types::FamilyOf(content)) {
         if (json->Kind != JsonKind::Object) Refuse("an object", json);

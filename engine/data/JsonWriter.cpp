@@ -4,7 +4,6 @@
 #include "engine/data/TextForm.h"
 #include "engine/data/Types.h"
 #include "engine/values/Number.h"
-#include "engine/values/TypeName.h"
 
 #include <utf8proc.h>
 
@@ -27,9 +26,12 @@ bool IsPlain(char letter) { return static_cast<signed char>(letter) >= ' ' && le
 }
 
 void JsonWriter::Separate() {
-    // Whatever ends a value is followed by a comma; a blank only ever ends a key.
-    if (!_text.empty() && std::string_view("{[: ").find(_text.back()) == std::string_view::npos) _text += ',';
-    if (_isIndented && !_text.empty() && _text.back() != ' ') BreakLine();
+    if (_text.empty()) return;
+    // Whatever ends a value is followed by a comma; a colon or a blank only ever ends a key.
+    const char last = _text.back();
+    if (last == ':' || last == ' ') return;
+    if (last != '{' && last != '[') _text += ',';
+    if (_isIndented) BreakLine();
 }
 
 void JsonWriter::BreakLine() {
@@ -53,7 +55,8 @@ void JsonWriter::End(char bracket) {
 void JsonWriter::Key(std::string_view key) {
     Separate();
     WriteQuoted(key);
-    _text += _isIndented ? ": " : ":";
+    _text += ':';
+    if (_isIndented) _text += ' ';
 }
 
 void JsonWriter::Write(std::string_view text) {
@@ -96,9 +99,9 @@ void JsonWriter::WriteQuoted(std::string_view text) {
     _text += '"';
 }
 
-void JsonWriter::WritePlain(std::string_view text) {
+void JsonWriter::WritePlain(std::string_view json) {
     Separate();
-    _text += text;
+    _text += json;
 }
 
 void JsonWriter::WriteInt(std::int64_t value, bool isSigned) {
@@ -154,16 +157,13 @@ bool JsonWriter::WriteRoot(const void* value, const Type& type) {
 }
 
 void JsonWriter::WriteObject(const void* object, const Type& type) {
-    const Types::Family* family = Types::FamilyOf(type);
-    const Types::Heir* heir = family ? family->Find(type.DynamicInfo(object)) : nullptr;
-    if (family && !heir) throw JsonException("Not registered: " + FullTypeName(type.DynamicInfo(object)));
+    const Types::Heir* heir = Types::HeirOf(type, object);
     BeginObject();
-    if (heir) {
-        if (!heir->Tag.empty()) Write(family->TagKey, heir->Tag);
+    if (heir && !heir->Tag.empty()) Write(Types::FamilyOf(type)->TagKey, heir->Tag);
+    if (heir)
         WriteMembers(heir->FromBase(object), *heir->Type);
-    } else {
+    else
         WriteMembers(object, type);
-    }
     EndObject();
 }
 
@@ -173,7 +173,9 @@ void JsonWriter::WriteMembers(const void* object, const Type& type) {
         try {
             member.Read(object, [&](const void* value) {
                 if (member.IsLeftOutWhenNull && IsNull(value, *member.Type)) return;
-                Key(member.Key);
+                Separate();
+                _text += member.Written;
+                if (_isIndented) _text += ' ';
                 Write(value, *member.Type);
             });
         } catch (const std::exception&) {

@@ -20,6 +20,8 @@ public:
     void Key(std::string_view key);
 
     void WriteNull() { WritePlain("null"); }
+    // Puts in what is JSON already.
+    void WritePlain(std::string_view json);
     void Write(std::string_view text);
     template <class T>
     requires(!std::convertible_to<const T&, std::string_view>) void Write(const T& value) { Write(&value, TypeOf<T>()); }
@@ -52,7 +54,6 @@ private:
     // The comma and line end that have to come before the next value or key.
     void Separate();
     void BreakLine();
-    void WritePlain(std::string_view text);
     void WriteQuoted(std::string_view text);
     void WriteInt(std::int64_t value, bool isSigned);
     template <class Real> void WriteReal(Real value);

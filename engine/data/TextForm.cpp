@@ -24,6 +24,7 @@ template <class T> std::optional<T> ParseReal(std::string_view text) {
 }
 
 std::optional<bool> ParseBool(std::string_view text) {
+    if (text == "true" || text == "false") return text == "true";
     if (text == "1" || Text::EqualIgnoringCase(text, "true")) return true;
     if (text == "0" || Text::EqualIgnoringCase(text, "false")) return false;
     return std::nullopt;

@@ -52,6 +52,19 @@ bool Type::SetInt(void* value, std::int64_t number) const {
     }
 }
 
+std::span<const Member> Type::Members() const {
+    if (!ListMembers) return {};
+    const MemberList* members = Listed->load(std::memory_order_acquire);
+    if (!members) {
+        auto made = std::make_unique<MemberList>();
+        ListMembers(*made);
+        made->RemoveHidden();
+        // Another thread may have been faster; then its list is the one.
+        if (Listed->compare_exchange_strong(members, made.get(), std::memory_order_acq_rel)) members = made.release();
+    }
+    return members->All();
+}
+
 const Member* Type::FindKey(std::string_view key) const {
     const std::span<const Member> members = Members();
     auto member = std::ranges::find(members, key, &Member::Key);
@@ -67,15 +80,18 @@ const Member* Type::FindMember(std::string_view name) const {
 }
 
 Member& MemberList::Add(std::string_view key, std::string_view name, const Type& type) {
-    return _members.emplace_back(Member{.Key = std::string(key), .Name = std::string(name.empty() ? key : name), .Type = &type});
+    return _members.emplace_back(Member{.Key = std::string(key),
+                                        .Written = "\"" + std::string(key) + "\":",
+                                        .Name = std::string(name.empty() ? key : name),
+                                        .Type = &type});
 }
 
-std::vector<Member> MemberList::Take() {
+void MemberList::RemoveHidden() {
     std::vector<Member> members;
     for (Member& member : _members) {
         if (std::ranges::find(members, member.Key, &Member::Key) == members.end()) members.push_back(std::move(member));
     }
-    return members;
+    _members = std::move(members);
 }
 
 void TypeTables::ThrowNotMade(const std::type_info& type) { throw Exception("Could not create instance of type: " + FullTypeName(type)); }

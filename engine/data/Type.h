@@ -8,6 +8,7 @@ namespace Engine {
 
 class JsonView;
 class JsonWriter;
+class MemberList;
 struct Member;
 
 enum class TypeKind : std::uint8_t { Bool, Int, Float, Double, Text, Enum, Object, List, Map, Optional, Pointer, Custom };
@@ -39,12 +40,13 @@ struct Type {
     const Type* Element = nullptr;
     const Type* Key = nullptr;
     void (*Each)(const void* holder, CallRef<const void*, const void*> use) = nullptr;
-    // Empties it, and makes room for as many.
-    void (*Clear)(void* holder, std::size_t count) = nullptr;
+    void (*Clear)(void* holder) = nullptr;
     // Adds an element once it is filled, or none when filling it throws. `index` is its place in an array of fixed length.
     void (*Add)(void* holder, std::size_t index, CallRef<void*, void*> fill) = nullptr;
 
-    std::span<const Member> (*ListMembers)() = nullptr;
+    // The members are listed when somebody first asks for them.
+    void (*ListMembers)(MemberList& members) = nullptr;
+    std::atomic<const MemberList*>* Listed = nullptr;
     // The class that an object has in truth; null where there can be no other.
     const std::type_info& (*DynamicInfo)(const void* object) = nullptr;
     const EnumNames& (*Names)() = nullptr;
@@ -63,7 +65,7 @@ struct Type {
     // Says whether it fits.
     bool SetInt(void* value, std::int64_t number) const;
 
-    std::span<const Member> Members() const { return ListMembers ? ListMembers() : std::span<const Member>(); }
+    std::span<const Member> Members() const;
     // By its key: exactly, else whatever its case. Null when there is none.
     const Member* FindKey(std::string_view key) const;
     // By its name in the code.
@@ -72,7 +74,10 @@ struct Type {
 
 // A type's table. A record used in many files costs each of them its whole tree of members; it can be made once instead:
 // `extern template struct Engine::TypeTable<User>;` in its header, `template struct Engine::TypeTable<User>;` in its source.
-template <class T> struct TypeTable { static const Type Data; };
+template <class T> struct TypeTable {
+    static const Type Data;
+    static std::atomic<const MemberList*> Listed;
+};
 template <class T> constexpr const Type& TypeOf() { return TypeTable<T>::Data; }
 
 // One member of a type: a field, or a property with a getter and perhaps a setter.
@@ -84,6 +89,8 @@ struct Member {
     };
 
     std::string Key = {};
+    // The key as it stands in JSON: with its quotes and colon.
+    std::string Written = {};
     std::string Name = {};
     const Engine::Type* Type = nullptr;
     std::size_t Offset = 0;
@@ -106,26 +113,30 @@ struct Member {
     }
 };
 
-// Takes down a type's members, in the order of their keys in JSON.
+// A type's members, in the order of their keys in JSON.
 class MemberList {
 public:
-    // Of two with one key the first counts.
-    std::vector<Member> Take();
-
-protected:
     Member& Add(std::string_view key, std::string_view name, const Type& type);
+    Member& Last() { return _members.back(); }
+    // Of two with one key the first counts.
+    void RemoveHidden();
 
+    std::span<const Member> All() const { return _members; }
+
+private:
     std::vector<Member> _members;
 };
 
 // What `Members(auto& type)` is given. A class may call Base::Members(type) where it wants those of its base; before that
 // it lists its own, if one of them is to hide one of the base with the same key.
-template <class T> class TypeBuilder : public MemberList {
+template <class T> class TypeBuilder {
 public:
+    explicit TypeBuilder(MemberList& members) : _members(members) {}
+
     // `name` is the member's name in the code where it is not the key.
     template <class Value, class Owner> TypeBuilder& Field(std::string_view key, Value Owner::*field, std::string_view name = {}) {
         Value T::*own = field;
-        Add(key, name, TypeOf<Value>()).Offset = std::bit_cast<std::size_t>(own);
+        _members.Add(key, name, TypeOf<Value>()).Offset = std::bit_cast<std::size_t>(own);
         return *this;
     }
 
@@ -149,7 +160,7 @@ public:
             Getter Get;
             Setter Set;
         };
-        Member& member = Add(key, name, TypeOf<Value>());
+        Member& member = _members.Add(key, name, TypeOf<Value>());
         member.Property.reset(new Accessor(get, set));
         member.IsReadOnly = std::same_as<Setter, std::nullptr_t>;
         return *this;
@@ -158,14 +169,17 @@ public:
     // What follows is said of the member before it.
 
     TypeBuilder& LeaveOutNull() {
-        _members.back().IsLeftOutWhenNull = true;
+        _members.Last().IsLeftOutWhenNull = true;
         return *this;
     }
     // What is read is added to what the collection holds, instead of replacing it.
     TypeBuilder& Merge() {
-        _members.back().IsMerged = true;
+        _members.Last().IsMerged = true;
         return *this;
     }
+
+private:
+    MemberList& _members;
 };
 
 }

@@ -31,6 +31,26 @@ template <class T>
 concept HasListedMembers = requires(TypeBuilder<T>& type) {
     TypeTraits<T>::Members(type);
 };
+template <class T>
+concept WritesJson = requires(const T& value, JsonWriter& writer) {
+    value.WriteJson(writer);
+};
+template <class T>
+concept ReadsJson = requires(T value, const JsonView& json) {
+    value.ReadJson(json);
+};
+template <class T>
+concept HasText = requires(const T& value) {
+    value.ToText();
+};
+template <class T>
+concept IsParsed = requires(std::optional<T>& value, std::string_view text) {
+    value = T::Parse(text);
+};
+template <class T>
+concept HasCustom = requires {
+    TypeTraits<T>::Custom();
+};
 
 [[noreturn]] void ThrowNotMade(const std::type_info& type);
 [[noreturn]] void ThrowTooMany(std::size_t size);
@@ -44,13 +64,13 @@ template <class T> void UseContent(const void* holder, Use use) {
     const T& content = *static_cast<const T*>(holder);
     if (content) use(nullptr, std::addressof(*content));
 }
-template <class T> void ClearContent(void* holder, std::size_t) { static_cast<T*>(holder)->reset(); }
+template <class T> void ClearContent(void* holder) { static_cast<T*>(holder)->reset(); }
 template <class T> void FillPointer(void* holder, std::size_t, Fill fill) {
     using Content = typename T::element_type;
     if constexpr (std::is_abstract_v<Content> || !std::is_default_constructible_v<Content>)
         ThrowNotMade(typeid(Content));
     else {
-        auto content = std::make_shared<Content>();
+        std::shared_ptr<Content> content(new Content());
         fill(nullptr, content.get());
         *static_cast<T*>(holder) = std::move(content);
     }
@@ -64,10 +84,12 @@ template <class T> void FillOptional(void* holder, std::size_t, Fill fill) {
 template <class T> void UseElements(const void* list, Use use) {
     for (const typename T::value_type& element : *static_cast<const T*>(list)) use(nullptr, &element);
 }
-template <class T> void ClearElements(void* list, std::size_t count) {
+template <class T> void ClearElements(void* list) {
     T& elements = *static_cast<T*>(list);
-    elements = T();
-    if constexpr (requires { elements.reserve(count); }) elements.reserve(count);
+    if constexpr (requires { elements.clear(); })
+        elements.clear();
+    else
+        elements = T();
 }
 template <class T> void AddElement(void* list, std::size_t index, Fill fill) {
     T& elements = *static_cast<T*>(list);
@@ -97,16 +119,12 @@ template <class T> void AddEntry(void* map, std::size_t, Fill fill) {
     (*static_cast<T*>(map))[std::move(key)] = std::move(value);
 }
 
-template <class T> std::span<const Member> ListMembers() {
-    static const std::vector<Member> members = [] {
-        TypeBuilder<T> type;
-        if constexpr (ListsMembers<T>)
-            T::Members(type);
-        else
-            TypeTraits<T>::Members(type);
-        return type.Take();
-    }();
-    return members;
+template <class T> void ListMembers(MemberList& members) {
+    TypeBuilder<T> type(members);
+    if constexpr (ListsMembers<T>)
+        T::Members(type);
+    else
+        TypeTraits<T>::Members(type);
 }
 
 template <class T> const std::type_info& DynamicInfo(const void* object) { return typeid(*static_cast<const T*>(object)); }
@@ -132,28 +150,19 @@ template <class T> constexpr void DescribeClass(Type& type) {
     if constexpr (ListsMembers<T> || HasListedMembers<T>) {
         type.Kind = TypeKind::Object;
         type.ListMembers = &ListMembers<T>;
+        type.Listed = &TypeTable<T>::Listed;
     }
     if constexpr (std::is_polymorphic_v<T>) type.DynamicInfo = &DynamicInfo<T>;
-    if constexpr (requires(const T& value, JsonWriter& writer) { value.WriteJson(writer); }) type.WriteJson = &WriteJson<T>;
-    if constexpr (requires(T & value, const JsonView& json) { value.ReadJson(json); }) type.ReadJson = &ReadJson<T>;
-    if constexpr (requires(const T& value) {
-                      { value.ToText() } -> std::convertible_to<std::string>;
-                  })
-        type.ToText = &ToText<T>;
-    if constexpr (requires {
-                      { T::Parse(std::string_view()) } -> std::same_as<std::optional<T>>;
-                  })
-        type.Parse = &Parse<T>;
-    if constexpr (requires(const T& value) {
-                      { value == value } -> std::convertible_to<bool>;
-                  })
-        type.Compare = &Compare<T>;
-    if constexpr (!ListsMembers<T> && std::is_copy_assignable_v<T>) type.Assign = &Assign<T>;
-    if constexpr (requires { TypeTraits<T>::Custom(); }) type.Custom = &TypeTraits<T>::Custom;
-    static_assert(
-        ListsMembers<T> || HasListedMembers<T> || requires { TypeTraits<T>::Custom(); } ||
-            requires(const T& value, JsonWriter& writer) { value.WriteJson(writer); } || requires(const T& value) { value.ToText(); },
-        "This type has no `static void Members(auto& type)` and no form of its own.");
+    if constexpr (WritesJson<T>) type.WriteJson = &WriteJson<T>;
+    if constexpr (ReadsJson<T>) type.ReadJson = &ReadJson<T>;
+    if constexpr (HasText<T>) type.ToText = &ToText<T>;
+    if constexpr (IsParsed<T>) type.Parse = &Parse<T>;
+    if constexpr (std::equality_comparable<T>) type.Compare = &Compare<T>;
+    if constexpr (!ListsMembers<T> && std::is_copy_assignable_v<T> && (HasText<T> || std::is_trivially_copyable_v<T>))
+        type.Assign = &Assign<T>;
+    if constexpr (HasCustom<T>) type.Custom = &TypeTraits<T>::Custom;
+    static_assert(ListsMembers<T> || HasListedMembers<T> || WritesJson<T> || HasText<T> || HasCustom<T>,
+                  "This type has no `static void Members(auto& type)` and no form of its own.");
 }
 
 template <class T> constexpr Type Describe() {
@@ -188,7 +197,7 @@ template <class T> constexpr Type Describe() {
         type.Each = &UseContent<T>;
         type.Clear = &ClearContent<T>;
         type.Add = &FillOptional<T>;
-    } else if constexpr (ListsMembers<T> || requires(const T& value, JsonWriter& writer) { value.WriteJson(writer); }) {
+    } else if constexpr (ListsMembers<T> || WritesJson<T>) {
         DescribeClass<T>(type);
     } else if constexpr (IsMap<T>) {
         type.Kind = TypeKind::Map;
@@ -214,6 +223,7 @@ template <class T> constexpr Type Describe() {
 namespace Engine {
 
 template <class T> constinit const Type TypeTable<T>::Data = TypeTables::Describe<T>();
+template <class T> constinit std::atomic<const MemberList*> TypeTable<T>::Listed;
 
 template <> struct TypeTraits<Vec2> {
     static void Members(auto& type) { type.Field("x", &Vec2::X, "X").Field("y", &Vec2::Y, "Y"); }

@@ -1,5 +1,8 @@
 #include "engine/data/Types.h"
 
+#include "engine/values/Exception.h"
+#include "engine/values/TypeName.h"
+
 namespace Engine::Types {
 
 namespace {
@@ -25,6 +28,15 @@ const Family* FamilyOf(const Type& base) {
     if (!base.DynamicInfo) return nullptr;
     const auto family = Families().find(&base);
     return family == Families().end() ? nullptr : &family->second;
+}
+
+const Heir* HeirOf(const Type& type, const void* object) {
+    if (!type.DynamicInfo) return nullptr;
+    const std::type_info& info = type.DynamicInfo(object);
+    const Family* family = FamilyOf(type);
+    const Heir* heir = family ? family->Find(info) : nullptr;
+    if (!heir && info != *type.Info) throw Exception("Not registered for " + type.Name() + ": " + FullTypeName(info));
+    return heir;
 }
 
 std::pair<const Type*, const void*> Unveil(const Type& type, const void* object) {

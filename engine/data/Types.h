@@ -31,7 +31,9 @@ struct Family {
 
 // Null for a type that has no heirs.
 const Family* FamilyOf(const Type& base);
-// What an object is in truth: the type and the place of the whole.
+// What an object is in truth. Null where it is nothing else than its type says; throws when it is, but isn't registered.
+const Heir* HeirOf(const Type& type, const void* object);
+// The same for those who only look: the type and the place of the whole, as far as they are known.
 std::pair<const Type*, const void*> Unveil(const Type& type, const void* object);
 
 void Add(const Type& base, Heir heir, std::string_view tagKey);

@@ -75,8 +75,14 @@ void Canvas::Draw(const Picture& picture, const Affine& toRoot, const Rect& plac
     const float shrink = std::min({1.0f, whole.Width / ((borders.Left + borders.Right) * borderScale + 0.001f),
                                    whole.Height / ((borders.Top + borders.Bottom) * borderScale + 0.001f)});
     const float scale = borderScale * shrink;
-    const std::array xs{whole.X, whole.X + borders.Left * scale, whole.Right() - borders.Right * scale, whole.Right()};
-    const std::array ys{whole.Y, whole.Y + borders.Top * scale, whole.Bottom() - borders.Bottom * scale, whole.Bottom()};
+    std::array xs{whole.X, whole.X + borders.Left * scale, whole.Right() - borders.Right * scale, whole.Right()};
+    std::array ys{whole.Y, whole.Y + borders.Top * scale, whole.Bottom() - borders.Bottom * scale, whole.Bottom()};
+    if (toRoot.IsStraight()) {
+        // On whole pixels, or a line of light shows between two cells.
+        const float pixels = _painter.Scale();
+        for (float& x : xs) x = (std::round((x * toRoot.XX + toRoot.X) * pixels) / pixels - toRoot.X) / toRoot.XX;
+        for (float& y : ys) y = (std::round((y * toRoot.YY + toRoot.Y) * pixels) / pixels - toRoot.Y) / toRoot.YY;
+    }
     const std::array us{0.0f, borders.Left / picture.Size.X, 1 - borders.Right / picture.Size.X, 1.0f};
     const std::array vs{0.0f, borders.Top / picture.Size.Y, 1 - borders.Bottom / picture.Size.Y, 1.0f};
     for (std::size_t row = 0; row < 3; row++) {

@@ -20,6 +20,17 @@ struct Painter::Batch {
     std::vector<int> Indices;
 };
 
+namespace {
+
+// What is meant to lie on a whole pixel does so: a renderer that cuts off fractions would else leave a gap.
+Vec2 Settle(Vec2 place) {
+    constexpr float near = 0.02f;
+    const Vec2 whole{std::round(place.X), std::round(place.Y)};
+    return {std::abs(place.X - whole.X) < near ? whole.X : place.X, std::abs(place.Y - whole.Y) < near ? whole.Y : place.Y};
+}
+
+}
+
 Painter::Painter(SDL_Renderer* renderer) : _renderer(renderer), _batch(std::make_unique<Batch>()) {
     constexpr std::uint8_t white[] = {255, 255, 255, 255};
     CreateTexture(1, 1, white);
@@ -89,7 +100,7 @@ void Painter::DrawTexture(TextureId texture, const Rect& source, const Affine& t
     const SDL_Color color{tint.R, tint.G, tint.B, static_cast<std::uint8_t>(alpha + 0.5f)};
     const int first = static_cast<int>(_batch->Vertices.size());
     for (int i = 0; i < 4; i++) {
-        const Vec2 at = toRoot * corners[i] * _scale;
+        const Vec2 at = Settle(toRoot * corners[i] * _scale);
         _batch->Vertices.push_back({{at.X, at.Y}, color, {sources[i].X / used.Width, sources[i].Y / used.Height}});
     }
     for (const int index : {0, 1, 2, 0, 2, 3}) _batch->Indices.push_back(first + index);

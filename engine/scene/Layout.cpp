@@ -241,7 +241,8 @@ private:
             const Type& type = *member.Type;
             const Type* element = type.Kind == TypeKind::List ? type.Element : &type;
             if (element->Custom && dynamic_cast<const RefType*>(&element->Custom())) {
-                _references.push_back({&object, component, &member, value, where});
+                // A part may leave it open what it refers to.
+                if (!value.empty()) _references.push_back({&object, component, &member, value, where});
                 continue;
             }
             try {

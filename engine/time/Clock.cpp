@@ -31,12 +31,12 @@ void SetScale(float scale) { Current.Scale = scale; }
 std::int64_t UnixMilliseconds() { return Calendar; }
 DateTime UtcNow() { return DateTime::UnixEpoch + TimeSpan(Calendar * TimeSpan::TicksPerMillisecond); }
 
-void Advance(double seconds) {
+void Advance(double realSeconds, double playSeconds) {
     Current.Frame++;
-    Current.RealNow += seconds;
-    Current.Now += seconds * Current.Scale;
-    Current.RealDelta = static_cast<float>(seconds);
-    Current.Delta = static_cast<float>(seconds * Current.Scale);
+    Current.RealNow += realSeconds;
+    Current.Now += playSeconds * Current.Scale;
+    Current.RealDelta = static_cast<float>(realSeconds);
+    Current.Delta = static_cast<float>(playSeconds * Current.Scale);
     Calendar = Current.Start + static_cast<std::int64_t>(Current.RealNow * 1000);
 }
 

@@ -25,8 +25,9 @@ void SetScale(float scale);
 DateTime UtcNow();
 std::int64_t UnixMilliseconds();
 
-// Begins the next frame, so many real seconds after the last.
-void Advance(double seconds);
+// Begins the next frame, so many real seconds after the last. Play may have moved on by less.
+void Advance(double realSeconds, double playSeconds);
+inline void Advance(double seconds) { Advance(seconds, seconds); }
 // Back to zero, with the calendar at the given time.
 void Reset(std::int64_t unixMilliseconds);
 

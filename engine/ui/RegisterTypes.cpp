@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Composition.h"
+#include "engine/ui/Cover.h"
 #include "engine/ui/HoldButton.h"
 #include "engine/ui/Label.h"
 #include "engine/ui/LongShortTapButton.h"
@@ -36,6 +37,7 @@ void RegisterUiTypes() {
     Layout::Register<CanvasGroup>();
     Layout::Register<RectMask>();
     Layout::Register<Composition>();
+    Layout::Register<Cover>();
     Layout::Register<LayoutItem>();
     Layout::Register<Row>();
     Layout::Register<Column>();

@@ -1,6 +1,6 @@
 #include "foundation/services/TransitionOverlay.h"
 
-#include "engine/draw/Painter.h"
+#include "engine/draw/Canvas.h"
 #include "engine/objects/World.h"
 #include "engine/scene/Scenes.h"
 #include "engine/values/Exception.h"
@@ -10,6 +10,8 @@ namespace Wirecat {
 namespace {
 
 constexpr float KeySize = 240;
+// So much larger than their places, that nothing shows between their round corners.
+constexpr float Overlap = 20;
 constexpr Color KeyColor{0x0F, 0x27, 0x30, 0xFF};
 // The part of the time in which a single key grows when they follow each other.
 constexpr float KeyShare = 0.5f;
@@ -48,8 +50,10 @@ Routine TransitionOverlay::Play(std::string sceneName, TransitionSettings settin
     OnTransitionEnded();
 }
 
-void TransitionOverlay::OnDraw(Painter& painter) {
+void TransitionOverlay::OnDraw(Painter&) {
     if (_covered <= 0) return;
+    Canvas& canvas = Canvas::Current();
+    const Picture& key = canvas.Find("ui-white");
     const Vec2 size = World::Size();
     const int columns = static_cast<int>(std::ceil(size.X / KeySize)), rows = static_cast<int>(std::ceil(size.Y / KeySize));
     for (int row = 0; row < rows; row++) {
@@ -58,10 +62,9 @@ void TransitionOverlay::OnDraw(Painter& painter) {
             const float share = _isDiagonal ? KeyShare : 1;
             const float grown = EaseInOut(std::clamp((_covered - order * (1 - share)) / share, 0.0f, 1.0f));
             if (grown <= 0) continue;
-            // A little larger than its place, so that no line of light is left between two.
-            const float side = (KeySize + 2) * grown;
+            const float side = (KeySize + Overlap) * grown;
             const Vec2 middle{(static_cast<float>(column) + 0.5f) * KeySize, (static_cast<float>(row) + 0.5f) * KeySize};
-            painter.DrawRect({}, {middle.X - side / 2, middle.Y - side / 2, side, side}, KeyColor);
+            canvas.Draw(key, {}, {middle.X - side / 2, middle.Y - side / 2, side, side}, KeyColor);
         }
     }
 }

@@ -1,20 +1,36 @@
 #include "startup/loading/BaseSceneController.h"
 
 #include "engine/app/App.h"
+#include "engine/values/Log.h"
 #include "foundation/services/SceneService.h"
+#include "foundation/telemetry/AnalyticsRemoteConfigService.h"
 
 namespace Wirecat {
 
 namespace {
 
 constexpr int FrameRate = 120;
-constexpr float PauseBeforeLoading = 0.1f;
+constexpr double PauseBeforeLoading = 0.1;
+constexpr double LongestWait = 5;
 
 }
 
 void BaseSceneController::OnStart() {
     App::Current().SetTargetFrameRate(FrameRate);
-    Delay(PauseBeforeLoading, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
+    StartRoutine(HandOver());
+}
+
+Routine BaseSceneController::HandOver() {
+    const double limit = Clock::RealNow() + LongestWait;
+    co_await Until([limit] { return AnalyticsRemoteConfigService::Instance || Clock::RealNow() > limit; });
+    try {
+        AnalyticsRemoteConfigService::Instance->Execute();
+    } catch (...) {
+        // The game can be played without it.
+        Log::Exception("The remote configuration can't be used", std::current_exception());
+    }
+    co_await Seconds(PauseBeforeLoading);
+    SceneService::LoadScene(Scene::Loading).Forget();
 }
 
 }

@@ -1,3 +1,4 @@
+#include "backend/data/HashableRecord.h"
 #include "engine/app/Driver.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
@@ -66,7 +67,7 @@ Options Read(const std::vector<std::string>& arguments) {
 
 void Drive(Wirecat::Game& game, const std::string& file) {
     Engine::Driver driver(game.Program());
-    driver.Stored = [&](const std::string& key) { return game.Store().Has(key) ? std::optional(game.Store().Get(key)) : std::nullopt; };
+    driver.Stored = &QUELVOAPI::Data::HashableRecord::Stored;
     if (file == "-") {
         driver.Run(std::cin, std::cout);
         return;

@@ -1,14 +1,47 @@
 #include "World.h"
 
-using Accounts = World;
+#include <fstream>
 
 namespace {
 
-constexpr std::int64_t Day = 24 * 60 * 60 * 1000;
+constexpr std::int64_t Minute = 60 * 1000;
+constexpr std::int64_t Day = 24 * 60 * Minute;
 
 std::string Device(std::string_view id) { return R"({"connections": {"deviceID": ")" + std::string(id) + R"("}, "claimsData": {}})"; }
 
+// {"first": "…", "second": "…"}
+std::string Body(std::initializer_list<std::pair<std::string_view, std::string_view>> members) {
+    Server::JsonWriter json;
+    for (const auto& [key, value] : members) json.Text(key, value);
+    return json.Done();
 }
+
+}
+
+class Accounts : public World {
+protected:
+    // The last code that was written to the code file.
+    std::string Code() const {
+        std::ifstream file(Folder / "codes.txt");
+        std::string line, last;
+        while (std::getline(file, line)) last = line;
+        return last.substr(last.rfind(' ') + 1);
+    }
+
+    // A guest who gave an address and a password.
+    Visitor Mia() const {
+        Visitor mia = Visit();
+        mia.SignUp("device-1");
+        mia.Post("/id/v2/account/email/check", Body({{"email", "mia@example.com"}}));
+        mia.Post("/id/v2/account/email/set", Body({{"email", "mia@example.com"}, {"verificationCode", Code()}}));
+        EXPECT_EQ(mia.Post("/id/v2/account/password/set", Body({{"password", "secret 1"}})).Status, 200);
+        return mia;
+    }
+
+    Reply SignIn(std::string_view email, std::string_view password) const {
+        return Visit().Post("/id/v2/sign-in", Body({{"email", email}, {"password", password}}));
+    }
+};
 
 TEST_F(Accounts, AGuestSignsUpOnceAndThenSignsIn) {
     Visitor guest = Visit();
@@ -28,10 +61,9 @@ TEST_F(Accounts, AGuestSignsUpOnceAndThenSignsIn) {
 
 TEST_F(Accounts, ARefreshBringsANewTokenAndLeavesTheRefreshTokenInForce) {
     Visitor guest = Visit();
-    const Reply first = guest.SignUp("device-1");
-    const std::string refresh = R"({"refreshToken": ")" + first.Json().Text("/refreshToken") + R"(", "data": {}})";
+    const std::string refresh = Body({{"refreshToken", guest.SignUp("device-1").Json().Text("/refreshToken")}});
 
-    Now += 2 * Day;
+    Now += 8 * Day;
     EXPECT_EQ(guest.Get("/api/v1/hashable/info/user").Status, 401);
     guest.Token = guest.Post("/id/v1/refresh", refresh).Json().Text("/token");
     EXPECT_EQ(guest.Get("/api/v1/hashable/info/user").Status, 404);
@@ -44,10 +76,127 @@ TEST_F(Accounts, ARefreshBringsANewTokenAndLeavesTheRefreshTokenInForce) {
 }
 
 TEST_F(Accounts, AGuestFindsTheSameAccountAfterTheBackendLostItsData) {
-    Visitor guest = Visit();
-    const std::string id = guest.SignUp("device-1").Json().Text("/ID");
+    const std::string id = Visit().SignUp("device-1").Json().Text("/ID");
     Backend.reset();
     std::filesystem::remove_all(Folder / "data");
     Start();
     EXPECT_EQ(Visit().Post("/id/v2/sign-in", Device("device-1")).Json().Text("/ID"), id);
+}
+
+TEST_F(Accounts, AnAccountWithAddressAndPasswordIsOpenToTheseAlone) {
+    const Visitor mia = Mia();
+    EXPECT_EQ(SignIn("Mia@Example.com", "secret 1").Json().Text("/email"), "mia@example.com");
+    EXPECT_EQ(SignIn("mia@example.com", "secret 2").Status, 403);
+    EXPECT_EQ(SignIn("tom@example.com", "secret 1").Status, 404);
+
+    for (const char* path : {"/id/v2/sign-up", "/id/v2/sign-in"}) {
+        const Reply reply = mia.Post(path, Device("device-1"));
+        EXPECT_EQ(reply.Key(), "use_email_password");
+        EXPECT_EQ(reply.Json().Text("/args/0"), "mia@example.com");
+    }
+    Visitor tom = Visit();
+    tom.SignUp("device-2");
+    EXPECT_EQ(tom.Post("/id/v2/account/email/check", Body({{"email", "MIA@example.com"}})).Key(), "email_taken");
+}
+
+TEST_F(Accounts, AnAddressWithoutAPasswordSaysSo) {
+    Visitor mia = Visit();
+    mia.SignUp("device-1");
+    mia.Post("/id/v2/account/email/check", Body({{"email", "mia@example.com"}}));
+    mia.Post("/id/v2/account/email/set", Body({{"email", "mia@example.com"}, {"verificationCode", Code()}}));
+    EXPECT_EQ(SignIn("mia@example.com", "").Status, 428);
+    EXPECT_EQ(mia.Post("/id/v2/sign-in", Device("device-1")).Status, 200) << "she could not go on otherwise";
+}
+
+TEST_F(Accounts, ACodeHoldsForOneAddressAFewTriesAndAQuarterOfAnHour) {
+    Visitor mia = Visit();
+    mia.SignUp("device-1");
+    const auto check = [&] { mia.Post("/id/v2/account/email/check", Body({{"email", "mia@example.com"}})); };
+    const auto set = [&](std::string_view email, std::string_view code) {
+        return mia.Post("/id/v2/account/email/set", Body({{"email", email}, {"verificationCode", code}})).Status;
+    };
+    check();
+    EXPECT_EQ(set("tom@example.com", Code()), 403);
+    Now += 16 * Minute;
+    EXPECT_EQ(set("mia@example.com", Code()), 403);
+
+    check();
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(set("mia@example.com", "wrong"), 403);
+    EXPECT_EQ(set("mia@example.com", Code()), 429);
+    check();
+    EXPECT_EQ(set("mia@example.com", Code()), 429) << "a new code must not bring new tries";
+    Now += 16 * Minute;
+    check();
+    EXPECT_EQ(set("mia@example.com", Code()), 200);
+}
+
+TEST_F(Accounts, AForgottenPasswordIsReplacedByCode) {
+    const Visitor mia = Mia();
+    const Visitor anybody = Visit();
+    const auto change = [&](std::string_view code) {
+        return anybody.Post("/id/v2/account/password/change",
+                            Body({{"email", "mia@example.com"}, {"password", "secret 2"}, {"verificationCode", code}}));
+    };
+    EXPECT_EQ(anybody.Post("/id/v2/account/password/request-change", Body({{"email", "mia@example.com"}})).Status, 200);
+    EXPECT_EQ(change("").Status, 403);
+    EXPECT_EQ(change(Code()).Status, 200);
+    EXPECT_EQ(change(Code()).Status, 403) << "a code works once";
+    EXPECT_EQ(SignIn("mia@example.com", "secret 1").Status, 403);
+    EXPECT_EQ(SignIn("mia@example.com", "secret 2").Status, 200);
+    EXPECT_EQ(mia.Get("/api/v1/hashable/info/user").Status, 401);
+}
+
+TEST_F(Accounts, KeepsWhatPlayersSayAboutThemselves) {
+    Visitor guest = Visit();
+    guest.SignUp("device-1");
+    guest.Post("/id/v2/account/birth-gender/set", R"({"birthDate": "2001-02-03T00:00:00", "gender": 2})");
+    const Reply reply =
+        guest.Post("/id/v2/account/avatar-nick/set", Body({{"avatar", "cat.png"}, {"avatarBg", "sky.png"}, {"nickName", "Zoë"}}));
+    const auto json = reply.Json();
+    EXPECT_EQ(json.Text("/birthdate"), "2001-02-03T00:00:00");
+    EXPECT_EQ(json.Number("/gender"), 2);
+    EXPECT_EQ(json.Text("/avatar") + json.Text("/avatarBg") + json.Text("/nickName"), "cat.pngsky.pngZoë");
+    // The client takes over the whole answer, so its tokens must work.
+    guest.Token = json.Text("/token");
+    EXPECT_EQ(guest.Get("/api/v1/hashable/info/user").Status, 404);
+    EXPECT_EQ(guest.Post("/id/v1/refresh", Body({{"refreshToken", json.Text("/refreshToken")}})).Status, 200);
+}
+
+TEST_F(Accounts, OffersPicturesWithTheirChecksums) {
+    std::filesystem::create_directories(Folder / "content/avatars");
+    std::ofstream(Folder / "content/avatars/a cat.png") << "picture";
+    Visitor guest = Visit();
+    guest.SignUp("device-1");
+    const auto list = guest.Get("/id/v2/account-avatars").Json();
+    EXPECT_EQ(list.Text("/0/name"), "a cat.png");
+    EXPECT_EQ(Visit().Get(list.Text("/0/url")).Body, "picture");
+    EXPECT_EQ(guest.Get("/id/v2/account-bgs").Body, "[]");
+    EXPECT_EQ(guest.Get("/pictures/../data/backend.db").Status, 404);
+}
+
+TEST_F(Accounts, ADeletedAccountLeavesNothingBehind) {
+    const Visitor mia = Mia();
+    const std::string refresh = Body({{"refreshToken", SignIn("mia@example.com", "secret 1").Json().Text("/refreshToken")}});
+    const std::string id = SignIn("mia@example.com", "secret 1").Json().Text("/ID");
+    mia.Post("/api/v1/hashable/user", R"({"Hashable": {"money": 5}})");
+
+    mia.Post("/id/v2/delete/request");
+    EXPECT_EQ(mia.Post("/id/v2/delete/confirm", Body({{"verificationCode", ""}})).Status, 403);
+    EXPECT_EQ(mia.Post("/id/v2/delete/confirm", Body({{"verificationCode", Code()}})).Status, 200);
+    EXPECT_EQ(mia.Get("/api/v1/hashable/info/user").Status, 401);
+    EXPECT_EQ(SignIn("mia@example.com", "secret 1").Status, 404);
+    EXPECT_EQ(mia.Post("/id/v1/refresh", refresh).Status, 404);
+    EXPECT_EQ(mia.Post("/id/v2/sign-in", Device("device-1")).Status, 404);
+
+    Visitor next = Visit();
+    EXPECT_NE(next.SignUp("device-1").Json().Text("/ID"), id);
+    EXPECT_EQ(next.Get("/api/v1/hashable/info/user").Status, 404);
+}
+
+TEST_F(Accounts, APasswordDeletesAnAccountOnlyWhenItIsRight) {
+    const Visitor mia = Mia();
+    EXPECT_EQ(mia.Post("/api/gdpr/tovr/delete", Body({{"password", "secret 2"}})).Body, R"({"deleted":false})");
+    EXPECT_EQ(SignIn("mia@example.com", "secret 1").Status, 200);
+    EXPECT_EQ(mia.Post("/api/gdpr/tovr/delete", Body({{"password", "secret 1"}})).Body, R"({"deleted":true})");
+    EXPECT_EQ(SignIn("mia@example.com", "secret 1").Status, 404);
 }

@@ -1,5 +1,7 @@
 #include "World.h"
 
+#include <sys/resource.h>
+
 using TheBackend = World;
 
 TEST_F(TheBackend, AnswersOnlyWhatTheGameHasSigned) {
@@ -13,6 +15,8 @@ TEST_F(TheBackend, AnswersOnlyWhatTheGameHasSigned) {
     const Reply reply = ask("34871c1a5f655f1d55cf8624b5c05ca57777cdcf89672b0a180696252ef72f28");
     EXPECT_EQ(reply.Status, 200);
     EXPECT_EQ(reply.Body, R"({"ticks":1800000000000})");
+    // The same with https, as it comes through a proxy.
+    EXPECT_EQ(ask("bd57fb072325cadf3a072ac91f67f8b49b004191831e72ed1bcbfd3409ee3243").Status, 200);
     EXPECT_EQ(ask("").Status, 403);
     EXPECT_EQ(ask(std::string(64, '0')).Status, 403);
 }
@@ -35,4 +39,51 @@ TEST_F(TheBackend, StartsAndStopsWithoutBeingNoticed) {
     const auto started = Clock::now();
     EXPECT_LT(stopped - start, std::chrono::milliseconds(50));
     EXPECT_LT(started - stopped, std::chrono::milliseconds(20));
+}
+
+TEST_F(TheBackend, OutlivesWhatNoClientShouldSend) {
+    const Visitor visitor = Visit();
+    const std::string call = visitor.Written("POST", "/id/v2/sign-up", R"({"connections": {"deviceID": "device-1"}})");
+    struct {
+        std::string Sent;
+        int Status;
+    } const cases[] = {
+        {"\x16\x03\x01 garbage \r\n\r\n", 400},
+        {"GET /api/timestamp HTTP/1.1\r\nContent-Length: many\r\n\r\n", 400},
+        {"GET / HTTP/1.1\r\nX: " + std::string(100'000, 'x') + "\r\n\r\n", 431},
+        {"POST /id/v2/sign-up HTTP/1.1\r\nContent-Length: 99999999999\r\n\r\n", 413},
+        {"GET  HTTP/1.1\r\n\r\n", 400},
+        {"BREW /api/timestamp HTTP/1.1\r\nContent-Length: 0\r\n\r\n", 404},
+        {visitor.Written("POST", "/id/v2/sign-up", std::string(100'000, '[')), 400},
+        {visitor.Written("POST", "/id/v2/sign-up", "\"\xff\xfe\""), 400},
+        {visitor.Written("GET", "/api/storage/game/%", ""), 404},
+        {call + call, 200},
+    };
+    for (const auto& [sent, status] : cases) {
+        Socket socket(Backend->Port());
+        socket.Send(sent);
+        EXPECT_EQ(socket.Receive().Status, status) << sent.substr(0, 80);
+    }
+    for (std::size_t length = 0; length < call.size(); length += 7) Socket(Backend->Port()).Send(call.substr(0, length));
+    EXPECT_EQ(visitor.Get("/api/timestamp").Status, 200);
+}
+
+TEST_F(TheBackend, AnswersWhileMoreConnectionsAreOpenThanItCanHold) {
+    rlimit files{};
+    getrlimit(RLIMIT_NOFILE, &files);
+    const rlimit few{256, files.rlim_max};
+    setrlimit(RLIMIT_NOFILE, &few);
+    Start();
+    files.rlim_cur = files.rlim_max;
+    setrlimit(RLIMIT_NOFILE, &files);
+
+    std::list<Socket> others;
+    for (int i = 0; i < 1000; ++i) {
+        others.emplace_back(Backend->Port());
+        others.back().Send("GET /api/timestamp HTTP/1.1\r\n");
+    }
+    const auto start = std::chrono::steady_clock::now();
+    EXPECT_EQ(Visit().Get("/api/timestamp").Status, 200);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(500));
+    EXPECT_EQ(others.front().Receive().Status, 0) << "the longest idle one gives way";
 }

@@ -4,6 +4,7 @@
 #include "backend/StubBackend.h"
 #include "backend/core/Device.h"
 #include "backend/modules/AuthenticationModule.h"
+#include "backend/modules/QUELVOIDModule.h"
 #include "backend/security/Token.h"
 #include "backend/service/QUELVOAPIService.h"
 #include "engine/http/Http.h"
@@ -11,6 +12,8 @@
 #include "engine/storage/SecretStore.h"
 #include "engine/storage/TestFolder.h"
 #include "engine/time/Task.h"
+#include "engine/values/Encoding.h"
+#include "engine/values/Hash.h"
 
 // A device with the client on it, and a backend that the test answers for.
 struct ClientTest : TestFolder {

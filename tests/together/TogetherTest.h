@@ -23,6 +23,7 @@ struct TogetherTest : ClientTest {
         Server::Settings settings;
         settings.DataFolder = Folder / "backend";
         settings.CodeFile = Folder / "codes";
+        settings.ContentFolder = Folder / "content";
         settings.SigningKey = SigningKey;
         settings.Now = &Engine::Clock::UnixMilliseconds;
         Server = std::make_unique<Server::BackendServer>(settings);

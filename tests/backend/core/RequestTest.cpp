@@ -2,6 +2,7 @@
 
 #include "backend/ClientTest.h"
 #include "backend/modules/QUELVOIDModule.h"
+#include "engine/storage/Files.h"
 #include "engine/values/Encoding.h"
 #include "engine/values/Hash.h"
 
@@ -151,4 +152,17 @@ TEST_F(RequestTest, ARefusedPasswordIsNotTriedAgain) {
     Settle();
     EXPECT_EQ(*log, "401wrong_password finish ");
     EXPECT_EQ(Backend.Requests.size(), 1u);
+}
+
+TEST_F(RequestTest, WritesFilesOfTheDeviceAndSaysWhenItCannot) {
+    const std::string file = Folder / "new" / "file.bin", blocked = Folder / "new" / "file.bin" / "below";
+    for (const auto& [path, expected] :
+         {std::pair{file, "answer finish "}, {file, "answer finish "}, {blocked, "0file_save_error finish "}}) {
+        const Request<std::string> request({.Method = Method::LOCALPUT, .Url = path, .Body = Core::Bytes("bytes")});
+        const auto log = Record(request);
+        request.Execute();
+        Settle();
+        EXPECT_EQ(*log, expected);
+    }
+    EXPECT_EQ(Engine::Files::Read(file), "bytes");
 }

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "foundation/Names.h"
+
+namespace Wirecat::Core {
+
+// What rules want from the screens above them. The program fills these in at its start, and tests as they need; left empty,
+// nothing happens.
+struct Outside {
+    // Shows a translated text to the player for a moment.
+    static inline std::function<void(const std::string& text)> ShowToast;
+};
+
+}

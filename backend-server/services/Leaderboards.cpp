@@ -1,0 +1,144 @@
+#include "backend-server/services/Leaderboards.h"
+
+#include "backend-server/Settings.h"
+#include "backend-server/data/Content.h"
+#include "backend-server/data/Database.h"
+#include "backend-server/data/Json.h"
+
+namespace Server {
+
+namespace {
+
+constexpr std::int64_t Week = 7LL * 24 * 60 * 60 * 1000;
+constexpr std::int64_t FirstMonday = 4LL * 24 * 60 * 60 * 1000; // 1970 began on a Thursday
+constexpr std::int64_t MostRecords = 1000;
+constexpr std::string_view BoardsFile = "leaderboards.json";
+
+// A week's table has a name of its own, so that clients see when a new one has begun.
+std::string NameOf(const std::string& board, std::int64_t week) { return board + " " + DateText(week).substr(0, 10); }
+
+bool Contains(const std::string& places, std::int64_t place) {
+    const std::size_t dash = std::min(places.find('-'), places.size());
+    const std::string last = dash < places.size() ? places.substr(dash + 1) : places;
+    return std::atoll(places.c_str()) <= place && place <= std::atoll(last.c_str());
+}
+
+}
+
+Leaderboards::Leaderboards(Router& router, Database& database, const Content& content, const Settings& settings)
+    : _database(database), _content(content), _settings(settings) {
+    router.Add("POST", "/api/leaderboard/metadata/get", Access::SignedIn, [this](const Call& call) { return Board(call); });
+    router.Add("POST", "/api/leaderboard/get", Access::SignedIn, [this](const Call& call) { return Scores(call); });
+    router.Add("GET", "/api/leaderboard/visit/*", Access::SignedIn, [this](const Call& call) { return Visit(call); });
+    router.Add("GET", "/api/leaderboard/*/position", Access::SignedIn, [this](const Call& call) { return OwnPlace(call); });
+    router.Add("POST", "/api/leaderboard/record", Access::SignedIn, [this](const Call& call) { return Post(call); });
+    router.Add("POST", "/api/leaderboard/results/get", Access::SignedIn, [this](const Call& call) { return Results(call); });
+    router.Add("POST", "/api/leaderboard/results/collect", Access::SignedIn, [this](const Call& call) { return Collect(call); });
+}
+
+Answer Leaderboards::Board(const Call& call) const { return {Describe(JsonReader(call.Body).Text("/ID"))}; }
+
+Answer Leaderboards::Scores(const Call& call) const {
+    const JsonReader json(call.Body);
+    const std::string board = json.Text("/ID");
+    const auto limit = static_cast<std::int64_t>(std::clamp<double>(json.Number("/limit").value_or(0), 0, MostRecords));
+    JsonWriter answer;
+    answer.Json("metadata", Describe(board)).Json("records", JsonList(Records(board, call.Account, limit)));
+    if (const auto mine = Records(board, call.Account, 1, call.Account); !mine.empty()) answer.Json("my", mine[0]);
+    return {answer.Done()};
+}
+
+Answer Leaderboards::OwnPlace(const Call& call) const {
+    const std::string& board = call.Parts[0];
+    Rewards(board);
+    const auto mine = Records(board, call.Account, 1, call.Account);
+    if (mine.empty()) return {JsonWriter().Number("position", 0).Done()};
+    return {JsonWriter().Json("record", mine[0]).Json("position", JsonReader(mine[0]).Json("/position")).Done()};
+}
+
+Answer Leaderboards::Post(const Call& call) {
+    const JsonReader json(call.Body);
+    const std::string board = json.Text("/ID");
+    Rewards(board);
+    if (json.Text("/type") != "set") throw Refusal(400, "unknown_score_type", "The backend knows no such kind of score");
+    _database.Run("INSERT OR REPLACE INTO scores (board, start, account, score, payload, posted) VALUES (?, ?, ?, ?, ?, ?)", board,
+                  ThisWeek(), call.Account, json.Number("/score").value_or(0), json.Json("/payload"), _settings.Now());
+    return {Records(board, call.Account, 1, call.Account).at(0)};
+}
+
+Answer Leaderboards::Results(const Call& call) const {
+    const auto rows = _database.Run("SELECT board, start, score, "
+                                    "(SELECT count(*) FROM scores other WHERE other.board = mine.board AND other.start = mine.start AND "
+                                    "(other.score > mine.score OR (other.score = mine.score AND other.posted < mine.posted))) + 1 "
+                                    "FROM scores mine WHERE account = ? AND start < ? AND NOT collected ORDER BY start, board",
+                                    call.Account, ThisWeek());
+    const JsonReader boards = _content.ReadJson(BoardsFile);
+    std::vector<std::string> results;
+    for (const Row& row : rows) {
+        const std::string board = row.Text(0);
+        const std::int64_t place = row.Number(3);
+        std::vector<std::string> won;
+        for (int i = 0;; ++i) {
+            const std::string reward = JsonPlace(board) + "/" + std::to_string(i);
+            const std::string places = boards.Text(reward + "/Key");
+            if (places.empty()) break;
+            if (Contains(places, place)) won.push_back(boards.Json(reward + "/Value"));
+        }
+        if (won.empty()) continue;
+        JsonWriter result;
+        result.Text("ID", NameOf(board, row.Number(1))).Number("place", place).Real("score", row.Real(2)).Json("reward", JsonList(won));
+        results.push_back(result.Done());
+    }
+    return {JsonList(results)};
+}
+
+Answer Leaderboards::Collect(const Call& call) {
+    Answer results = Results(call);
+    _database.Run("UPDATE scores SET collected = 1 WHERE account = ? AND start < ?", call.Account, ThisWeek());
+    return results;
+}
+
+Answer Leaderboards::Visit(const Call& call) const {
+    const auto rows = _database.Run("SELECT nickname, avatar, (SELECT json_extract(record, '$.level.level') FROM records "
+                                    "WHERE account = id ORDER BY modified DESC LIMIT 1) FROM accounts WHERE id = ? AND NOT deleted",
+                                    call.Parts[0]);
+    if (rows.empty()) throw Refusal(404, "user_not_found", "There is no such player");
+    const Row& row = rows[0];
+    return {JsonWriter().Number("userLvl", row.Number(2)).Text("userName", row.Text(0)).Text("userAvatar", row.Text(1)).Done()};
+}
+
+std::string Leaderboards::Rewards(const std::string& board) const {
+    std::string rewards = _content.ReadJson(BoardsFile).Json(JsonPlace(board));
+    if (!rewards.starts_with('[')) throw Refusal(404, "leaderboard_not_found", "There is no such leaderboard");
+    return rewards;
+}
+
+std::string Leaderboards::Describe(const std::string& board) const {
+    const std::string rewards = Rewards(board);
+    const std::int64_t week = ThisWeek();
+    JsonWriter json;
+    json.Text("ID", NameOf(board, week)).Flag("active", true).Text("start", DateText(week)).Text("end", DateText(week + Week));
+    return json.Json("rewards", rewards).Flag("continuouslyRewards", false).Done();
+}
+
+std::int64_t Leaderboards::ThisWeek() const {
+    const std::int64_t now = _settings.Now();
+    return now - (now - FirstMonday) % Week;
+}
+
+std::vector<std::string> Leaderboards::Records(const std::string& board, const std::string& me, std::int64_t limit,
+                                               const std::string& account) const {
+    const auto rows =
+        _database.Run("SELECT * FROM (SELECT account, score, payload, row_number() OVER (ORDER BY score DESC, posted) AS place "
+                      "FROM scores WHERE board = ? AND start = ?) WHERE ?3 IN ('', account) ORDER BY place LIMIT ?4",
+                      board, ThisWeek(), account, limit);
+    std::vector<std::string> records;
+    for (const Row& row : rows) {
+        JsonWriter record;
+        record.Text("ID", row.Text(0)).Real("score", row.Real(1)).Json("payload", row.Text(2)).Number("position", row.Number(3));
+        records.push_back(record.Flag("my", row.Text(0) == me).Done());
+    }
+    return records;
+}
+
+}

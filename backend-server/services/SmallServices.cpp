@@ -1,0 +1,44 @@
+#include "backend-server/services/SmallServices.h"
+
+#include "backend-server/Settings.h"
+#include "backend-server/data/Content.h"
+#include "backend-server/data/Database.h"
+#include "backend-server/data/Json.h"
+
+namespace Server {
+
+SmallServices::SmallServices(Router& router, Database& database, const Content& content, const Settings& settings)
+    : _database(database), _content(content), _settings(settings) {
+    router.Add("GET", "/api/timestamp", Access::Signed, [this](const Call&) { return Time(); });
+    router.Add("POST", "/api/version/*", Access::Signed, [this](const Call& call) { return IsVersionOpen(call); });
+    router.Add("POST", "/api/reports/send", Access::SignedIn, [this](const Call& call) { return TakeReport(call); });
+    router.Add("GET", "/api/remoteconfig/fetch", Access::SignedIn, [this](const Call&) { return RemoteConfig(); });
+    router.Add("POST", "/api/promocode/use", Access::SignedIn, [this](const Call& call) { return UsePromoCode(call); });
+}
+
+Answer SmallServices::Time() const { return {JsonWriter().Number("ticks", _settings.Now()).Done()}; }
+
+Answer SmallServices::IsVersionOpen(const Call& call) const {
+    const bool isClosed = std::ranges::count(_settings.ClosedVersions, JsonReader(call.Body).Text("/version")) > 0;
+    return {isClosed ? "false" : "true", "text/plain"};
+}
+
+Answer SmallServices::TakeReport(const Call& call) {
+    const JsonReader check(call.Body);
+    _database.Run("INSERT INTO reports (account, received, report) VALUES (?, ?, ?)", call.Account, _settings.Now(), call.Body);
+    return {};
+}
+
+Answer SmallServices::RemoteConfig() const { return {_content.ReadJson("remote-config.json").Json("")}; }
+
+Answer SmallServices::UsePromoCode(const Call& call) {
+    const std::string code = JsonReader(call.Body).Text("/code");
+    const std::string gifts = _content.ReadJson("promo-codes.json").Json(JsonPlace(code));
+    if (!gifts.starts_with('[')) throw Refusal(404, "promo_code_not_found", "There is no such code");
+    const auto uses = _database.Run("SELECT 1 FROM promo_uses WHERE account = ? AND code = ?", call.Account, code);
+    if (!uses.empty()) throw Refusal(409, "promo_code_used", "You have used this code already");
+    _database.Run("INSERT INTO promo_uses (account, code) VALUES (?, ?)", call.Account, code);
+    return {gifts};
+}
+
+}

@@ -1,0 +1,66 @@
+#include "backend-server/services/Storage.h"
+
+#include "backend-server/Settings.h"
+#include "backend-server/data/Content.h"
+#include "backend-server/data/Database.h"
+#include "backend-server/data/Json.h"
+#include "backend-server/data/Security.h"
+
+namespace Server {
+
+namespace {
+
+constexpr int FilesKept = 50;
+const std::string ContentFolder = "files/";
+
+Refusal NotFound() { return {404, "file_not_found", "There is no such file"}; }
+
+}
+
+Storage::Storage(Router& router, Database& database, const Content& content, const Settings& settings)
+    : _database(database), _content(content), _settings(settings) {
+    router.Add("GET", "/api/storage/*/**", Access::Signed, [this](const Call& call) { return Download(call); });
+    router.Add("GET", "/api/storage-info/*/**", Access::Signed, [this](const Call& call) { return Info(call); });
+    router.Add("POST", "/api/storage/*/**", Access::SignedIn, [this](const Call& call) { return Upload(call); });
+    router.Add("DELETE", "/api/storage/*/**", Access::SignedIn, [this](const Call& call) { return Delete(call); });
+}
+
+Answer Storage::Download(const Call& call) const { return {Read(call.Rest(1)), "application/octet-stream"}; }
+
+Answer Storage::Info(const Call& call) const {
+    const std::string file = Read(call.Rest(1));
+    return {JsonWriter().Text("checksum", Sha256({file})).Number("size", std::ssize(file)).Done()};
+}
+
+Answer Storage::Upload(const Call& call) {
+    const std::string path = call.Rest(1);
+    CheckMayChange(path, call.Account);
+    _database.Run("INSERT OR REPLACE INTO files (path, account, modified, content) VALUES (?, ?, ?, CAST(? AS BLOB))", path, call.Account,
+                  _settings.Now(), call.Body);
+    _database.Run("DELETE FROM files WHERE account = ?1 AND path NOT IN "
+                  "(SELECT path FROM files WHERE account = ?1 ORDER BY modified DESC, rowid DESC LIMIT ?2)",
+                  call.Account, FilesKept);
+    return {};
+}
+
+Answer Storage::Delete(const Call& call) {
+    const std::string path = call.Rest(1);
+    CheckMayChange(path, call.Account);
+    _database.Run("DELETE FROM files WHERE path = ?", path);
+    return {};
+}
+
+std::string Storage::Read(const std::string& path) const {
+    if (auto published = _content.Read(ContentFolder + path)) return std::move(*published);
+    const auto rows = _database.Run("SELECT content FROM files WHERE path = ?", path);
+    if (rows.empty()) throw NotFound();
+    return rows[0].Text(0);
+}
+
+void Storage::CheckMayChange(const std::string& path, const std::string& account) const {
+    const auto rows = _database.Run("SELECT account FROM files WHERE path = ?", path);
+    const bool isForeign = !rows.empty() && rows[0].Text(0) != account;
+    if (isForeign || _content.Read(ContentFolder + path)) throw Refusal(403, "file_not_yours", "This file belongs to somebody else");
+}
+
+}

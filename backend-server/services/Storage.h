@@ -1,0 +1,32 @@
+#pragma once
+
+#include "backend-server/http/Router.h"
+
+namespace Server {
+
+class Content;
+class Database;
+struct Settings;
+
+// Files by their path: those that the operator publishes, which nobody can change from outside, and those that players
+// uploaded, which only they can replace or delete. Of each player the newest ones are kept.
+class Storage {
+public:
+    Storage(Router& router, Database& database, const Content& content, const Settings& settings);
+
+private:
+    Answer Download(const Call& call) const;
+    // The digest and size of a file, by which clients see whether their copy is current.
+    Answer Info(const Call& call) const;
+    Answer Upload(const Call& call);
+    Answer Delete(const Call& call);
+
+    std::string Read(const std::string& path) const;
+    void CheckMayChange(const std::string& path, const std::string& account) const;
+
+    Database& _database;
+    const Content& _content;
+    const Settings& _settings;
+};
+
+}

@@ -1,0 +1,151 @@
+#include "backend/data/HashableExtensions.h"
+
+#include "backend/QUELVO_API.h"
+#include "backend/core/ApiDebugger.h"
+#include "backend/core/Device.h"
+#include "backend/modules/QUELVOIDModule.h"
+#include "backend/modules/TimeStampModule.h"
+#include "engine/http/Url.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/time/Clock.h"
+#include "engine/values/Encoding.h"
+#include "engine/values/Hash.h"
+#include "engine/values/Text.h"
+
+namespace QUELVOAPI::Data {
+
+namespace {
+
+// Least seconds between two posts of a record.
+constexpr double SaveInterval = 60;
+// Seconds that the small questions may take, and the transfer of a whole record.
+constexpr double Patience = 10;
+constexpr double TransferPatience = 120;
+constexpr int StatusNotFound = 404;
+
+// The address of a record below the backend's, for its text or for what is known about it.
+std::string Path(const char* base, const std::string& type, const std::string& package) {
+    return base + Text::Lower(type) + (package.empty() ? "" : "/" + Url::Encode(package));
+}
+constexpr const char* SaveUrl = "/api/v1/hashable/";
+constexpr const char* InfoUrl = "/api/v1/hashable/info/";
+
+// Reads what was saved as JSON under a key.
+DateTime ReadTime(const std::string& key) { return JSON::From<DateTime>(Device::Settings->Get(key)); }
+
+}
+
+HashableExtensions::Record HashableExtensions::Make(const HashableRecord& like) {
+    const Record record = like.New();
+    record->ID = like.ID;
+    record->PackageID = like.PackageID;
+    return record;
+}
+
+Core::Request<HashableExtensions::Info> HashableExtensions::GetInfo(const HashableRecord& record) {
+    return Core::Request<Info>({.Path = Path(InfoUrl, record.RecordType().Name(), record.PackageID)}).SetTimeout(Patience);
+}
+
+bool HashableExtensions::IsNewer(const Info& info, const HashableRecord& record) {
+    // What came from this device can't be newer than what is on it, whatever the clocks say.
+    if (!info.Checksum.empty() && record._known.find(info.Checksum) != std::string::npos) return false;
+    return info.LastModified.ToUtc() > ReadTime(record.Key() + HashableRecord::LocalModifiedMark).ToUtc();
+}
+
+Task<> HashableExtensions::Load(Record wanted, bool createsNew, std::function<void(const Record&)> answer,
+                                std::function<void(const Models::RequestError&)> fail) {
+    // So that what is saved from now on bears the backend's time.
+    QUELVO_API::TimeStamp().Get().SetTimeout(Patience).Execute();
+
+    const Record local = Make(*wanted);
+    const bool isStored = local->ReadFromDevice();
+    Models::RequestError error;
+    if (!isStored || !QUELVO_API::IsOffline()) {
+        const auto info = co_await GetInfo(*wanted).ExecuteAsync();
+        if (info.Error.responseCode == StatusNotFound) {
+            if (isStored || !createsNew) co_return answer(isStored ? local : nullptr);
+            const Record fresh = Make(*wanted);
+            fresh->SaveOnDevice();
+            co_return answer(fresh);
+        }
+        if (info.IsSuccess && isStored && info.Data.IsKnown() && !IsNewer(info.Data, *local)) co_return answer(local);
+        const auto remote = info.IsSuccess && info.Data.IsKnown() ? co_await Download(wanted) : Result::Failure(info.Error);
+        if (remote.IsSuccess) {
+            // First played with, then saved: a copy that the game can't start with must not replace the device's.
+            remote.Data->_known = info.Data.Checksum;
+            answer(remote.Data);
+            co_return remote.Data->SaveOnDevice();
+        }
+        error = remote.Error;
+    }
+    if (!isStored) co_return fail(error);
+    if (local->_standing == HashableRecord::Standing::Current) local->_standing = HashableRecord::Standing::Unknown;
+    answer(local);
+}
+
+Task<HashableExtensions::Result> HashableExtensions::Download(Record wanted) {
+    const Core::Request<std::string> address({.Path = Path(SaveUrl, wanted->RecordType().Name(), wanted->PackageID)});
+    const auto link = co_await address.SetTimeout(Patience).ExecuteAsync();
+    if (!link.IsSuccess) co_return Result::Failure(link.Error);
+    const Core::Request<std::string> download({.Url = link.Data, .NeedAuth = false});
+    const auto copy = co_await download.SetTimeout(TransferPatience).ExecuteAsync();
+    if (!copy.IsSuccess) co_return Result::Failure(copy.Error);
+    const Record record = Make(*wanted);
+    if (!record->Read(copy.Data)) co_return Result::Failure(Models::RequestError::ConnectionError(link.Data, 0, "The answer is no record"));
+    co_return Result::Success(record);
+}
+
+void HashableExtensions::Save(HashableRecord& record) {
+    record.SaveOnDevice();
+    ApiDebugger::Log("[HSH] Local save " + record.RecordType().Name() + ":" + record.ID);
+    if (IsPostDue(record)) Post(record.shared_from_this()).Forget();
+}
+
+bool HashableExtensions::IsPostDue(const HashableRecord& record) {
+    // One at a time, so that an older copy never arrives after a newer one.
+    if (record._isPosting || record._standing == HashableRecord::Standing::Apart) return false;
+    // The backend knows whose record it is by who has signed in.
+    const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
+    if (account && account->ID != record.ID) return false;
+    const double passed = (Clock::UtcNow() - ReadTime(record.Key() + HashableRecord::OnlineSaveTimeMark).ToUtc()).TotalSeconds();
+    return passed < 0 || passed > SaveInterval;
+}
+
+Task<> HashableExtensions::Post(Record record) {
+    const HashableRecord::Mark mark(record->_isPosting);
+    if (record->_standing == HashableRecord::Standing::Unknown) {
+        const auto info = co_await GetInfo(*record).ExecuteAsync();
+        if (!info.IsSuccess && info.Error.responseCode != StatusNotFound) co_return;
+        const bool isNewer = info.IsSuccess && IsNewer(info.Data, *record);
+        record->_standing = isNewer ? HashableRecord::Standing::Apart : HashableRecord::Standing::Current;
+        if (isNewer) co_return ApiDebugger::ForceLogError("[HSH] Another device has saved since: its copy is taken at the next start");
+    }
+
+    const Core::Request<std::string> request(
+        {.Method = Core::Method::POST,
+         .Path = Path(SaveUrl, record->RecordType().Name(), record->PackageID),
+         .Body = JSON::Object().AddJson("Hashable", record->Text()).Add("Values", record->GetFieldsHashes())});
+    const std::string checksum = ToHex(Hash::Sha256(*request->content));
+    // Until the answer comes, the backend may have either copy.
+    record->_known = record->_known.substr(0, record->_known.find(' ')) + " " + checksum;
+    const std::string key = record->Key();
+    Device::Settings->Set(key + HashableRecord::KnownMark, record->_known);
+    request.OnExecute([post = request.Core().get(), id = record->ID] {
+        // It may be sent again, with another token.
+        const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
+        if (account && account->ID != id) post->Cancel();
+    });
+    const auto answer = co_await request.SetTimeout(TransferPatience).ExecuteAsync();
+    const std::string name = record->RecordType().Name() + ":" + record->ID;
+    if (!answer.IsSuccess) {
+        ApiDebugger::Log("[HSH] Online save <color=red><b>FAILED</b></color> " + name + "\n" + JSON::To(answer.Error));
+        co_return;
+    }
+    record->_known = checksum;
+    Device::Settings->Write({{key + HashableRecord::OnlineSaveTimeMark, JSON::To(Clock::UtcNow())},
+                             {key + HashableRecord::LocalModifiedMark, JSON::To(Modules::TimeStampModule::UtcNow().ToLocal())},
+                             {key + HashableRecord::KnownMark, checksum}});
+    ApiDebugger::Log("[HSH] Online save " + name);
+}
+
+}

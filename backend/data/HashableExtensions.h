@@ -1,0 +1,60 @@
+#pragma once
+
+#include "backend/core/Request.h"
+#include "backend/data/Hashable.h"
+
+namespace QUELVOAPI::Data {
+
+// Moves synced records between the device and the backend. No older copy ever takes the place of a newer one: where the backend
+// can't tell about its copy, the device's is played with, but not posted until the two have been compared.
+class HashableExtensions {
+public:
+    // Finds the newest copy of the record with the ID and the PackageID of the given one, and answers with it. Only when the
+    // backend says that there is none, a new one is made, or, for one that is not to be the Instance, the answer is null. It
+    // becomes the Instance before the caller's callbacks run. Without any copy, an error of the backend is the request's.
+    template <class T> static Core::Request<std::shared_ptr<T>> Load(const std::shared_ptr<T>& record, bool setAsInstance) {
+        const Core::RequestsWrapper<std::shared_ptr<T>> wrapper;
+        if (setAsInstance) wrapper.OnResponse([](const std::shared_ptr<T>& loaded) { T::SetInstance(loaded); });
+        return wrapper.OnExecute([core = wrapper.Core().get(), record, setAsInstance] {
+            const auto answer = [request = core->shared_from_this()](const std::shared_ptr<HashableRecord>& loaded) {
+                const auto whole = std::static_pointer_cast<T>(loaded);
+                request->Response(&whole);
+            };
+            Load(record, setAsInstance, answer, [request = core->shared_from_this()](const auto& error) {
+                request->Error(error);
+            }).Forget();
+        });
+    }
+
+    // Saves a record on the device, and posts it when the last time is long enough ago.
+    static void Save(HashableRecord& record);
+
+private:
+    // What the backend says of its copy. Not every backend has checksums.
+    struct Info {
+        DateTime LastModified;
+        std::string Checksum;
+        // An answer without a time says nothing.
+        bool IsKnown() const { return LastModified > DateTime::MinValue; }
+
+        static void Members(auto& type) {
+            type.Field("lastModified", &Info::LastModified, "LastModified").Field("checksum", &Info::Checksum, "Checksum");
+        }
+    };
+
+    using Record = std::shared_ptr<HashableRecord>;
+    static Task<> Load(Record wanted, bool createsNew, std::function<void(const Record&)> answer,
+                       std::function<void(const Models::RequestError&)> fail);
+    using Result = Core::ResponseResult<Record>;
+    // Gets the backend's copy.
+    static Task<Result> Download(Record wanted);
+    static Task<> Post(Record record);
+    // An empty record of the same type, for the same player.
+    static Record Make(const HashableRecord& like);
+    static Core::Request<Info> GetInfo(const HashableRecord& record);
+    static bool IsPostDue(const HashableRecord& record);
+    // Whether somebody else has saved a newer copy than the device's.
+    static bool IsNewer(const Info& info, const HashableRecord& record);
+};
+
+}

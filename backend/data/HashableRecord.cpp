@@ -1,0 +1,145 @@
+#include "backend/data/HashableRecord.h"
+
+#include "backend-data/core/DataDebugger.h"
+#include "backend-data/core/ExceptionExtensions.h"
+#include "backend/core/Device.h"
+#include "backend/data/HashableExtensions.h"
+#include "backend/json/JSON.h"
+#include "backend/modules/TimeStampModule.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/values/Encoding.h"
+#include "engine/values/Hash.h"
+
+namespace QUELVOAPI::Data {
+
+namespace {
+
+// Between the record's key and a member's: for its text, and for its checksum.
+constexpr const char* MemberMark = "/";
+constexpr const char* ChecksumMark = ".";
+constexpr const char* DamagedMark = "_Damaged";
+
+// Logs what can't be read of a record, and takes down that it isn't whole.
+JsonErrorHandler Note(bool& isWhole) {
+    return [&isWhole](const JsonException& error) {
+        isWhole = false;
+        DataDebugger::LogError("A record is damaged: " + error.Path + ": " + error.Message());
+    };
+}
+
+}
+
+HashableRecord& HashableRecord::operator=(const HashableRecord& other) {
+    ID = other.ID;
+    PackageID = other.PackageID;
+    return *this;
+}
+
+std::string HashableRecord::Key() const {
+    return "Hashable$" + RecordType().Name() + (PackageID.empty() ? "" : "$" + PackageID) + "#" + ID;
+}
+
+void HashableRecord::Transact(const std::function<void()>& action) {
+    if (_isChanging) return action();
+    {
+        const Mark mark(_isChanging);
+        action();
+    }
+    try {
+        HashableExtensions::Save(*this);
+    } catch (const std::exception& error) {
+        DataDebugger::LogError("Hashable save error: " + ExceptionExtensions::GetFullExceptionAsString(std::current_exception()));
+    }
+}
+
+void HashableRecord::SaveOnDevice() {
+    const std::span<const Member> members = RecordType().Members();
+    const std::string key = Key();
+    _saved.resize(members.size());
+    std::vector<KeyValueStore::Change> changes;
+    std::vector<std::pair<std::size_t, std::string>> changed;
+    for (std::size_t i = 0; i < members.size(); ++i) {
+        std::string text = MemberJson(Whole(), members[i]);
+        // One that can't be written stays as it was.
+        if (text.empty() || text == _saved[i]) continue;
+        changes.push_back({key + MemberMark + members[i].Key, text});
+        changes.push_back({key + ChecksumMark + members[i].Key, ToHex(Hash::Sha256(text))});
+        changed.emplace_back(i, std::move(text));
+    }
+    if (_standing == Standing::Current)
+        changes.push_back({key + LocalModifiedMark, JSON::To(Modules::TimeStampModule::UtcNow().ToLocal())});
+    changes.push_back({key + KnownMark, _known});
+    Device::Settings->Write(std::move(changes));
+    for (auto& [i, text] : changed) _saved[i] = std::move(text);
+}
+
+bool HashableRecord::ReadFromDevice() {
+    const std::string key = Key();
+    if (Device::Settings->KeysWith(key + MemberMark).empty()) return false;
+    bool isWhole = true, hasAllMembers = true;
+    _saved.clear();
+    for (const Member& member : RecordType().Members()) {
+        const std::string& text = _saved.emplace_back(Device::Settings->Get(key + MemberMark + member.Key));
+        if (text.empty() || member.IsReadOnly) continue;
+        member.Change(Whole(), [&](void* value) { hasAllMembers &= FromJson(text, value, *member.Type, Note(isWhole)); });
+    }
+    _known = Device::Settings->Get(key + KnownMark);
+    if (!hasAllMembers) {
+        // From now on any copy that the backend has is better.
+        _known.clear();
+        Device::Settings->Delete(key + LocalModifiedMark);
+    }
+    Check(isWhole, *Stored(key));
+    return true;
+}
+
+bool HashableRecord::Read(const std::string& json) {
+    const std::string id = std::exchange(ID, ""), package = PackageID;
+    bool isWhole = true;
+    const bool isRecord = FromJson(json, Whole(), RecordType(), Note(isWhole)) && !ID.empty();
+    ID = id;
+    PackageID = package;
+    if (isRecord) Check(isWhole, json);
+    return isRecord;
+}
+
+void HashableRecord::Check(bool isWhole, const std::string& json) {
+    if (IsFromLaterVersion()) _standing = Standing::Apart;
+    if (isWhole && !IsFromLaterVersion()) return;
+    for (int number = 1;; ++number) {
+        const std::string key = Key() + DamagedMark + std::to_string(number);
+        if (Device::Settings->Get(key) == json) return;
+        if (!Device::Settings->Has(key)) return Device::Settings->Set(key, json);
+    }
+}
+
+std::string HashableRecord::Text() const {
+    JSON::Object object;
+    const std::span<const Member> members = RecordType().Members();
+    for (std::size_t i = 0; i < _saved.size(); ++i) {
+        if (!_saved[i].empty()) object.AddJson(members[i].Key, _saved[i]);
+    }
+    return object.Text();
+}
+
+OrderedMap<std::string, std::optional<std::string>> HashableRecord::GetFieldsHashes() const {
+    OrderedMap<std::string, std::optional<std::string>> hashes;
+    const std::string key = Key() + ChecksumMark;
+    for (const Member& member : RecordType().Members()) {
+        const std::string hash = Device::Settings->Get(key + member.Key);
+        hashes[member.Key] = hash.empty() ? std::nullopt : std::optional(hash);
+    }
+    return hashes;
+}
+
+std::optional<std::string> HashableRecord::Stored(const std::string& key) {
+    if (Device::Settings->Has(key)) return Device::Settings->Get(key);
+    const std::string prefix = key + MemberMark;
+    const std::vector<std::string> members = Device::Settings->KeysWith(prefix);
+    if (members.empty()) return std::nullopt;
+    JSON::Object object;
+    for (const std::string& member : members) object.AddJson(member.substr(prefix.size()), Device::Settings->Get(member));
+    return object.Text();
+}
+
+}

@@ -1,0 +1,128 @@
+#include "backend/localization/LocalizationService.h"
+
+#include "backend/core/ApiDebugger.h"
+#include "backend/core/Device.h"
+#include "backend/json/JSON.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/values/Exception.h"
+#include "engine/values/Format.h"
+#include "engine/values/Text.h"
+
+namespace QUELVOAPI::Localization {
+
+namespace {
+
+constexpr const char* LastUsedLanguageKey = "LOCALIZATION_SERVICE_LAST_USED_LANGUAGE_KEY";
+constexpr const char* LocalizationsFolderName = "Localizations";
+constexpr const char* AvailableLanguagesName = "Languages";
+constexpr const char* DefaultLanguage = "en";
+
+// The system's languages, some with their country, and the codes of our files for them. Those we will hardly ever speak
+// get English.
+const std::map<std::string_view, std::string_view> LanguageCodes{
+    {"ar", "ar"},       {"bg", "bg"},       {"cs", "cz"},       {"da", "da"}, {"de", "de"},    {"el", "el"},       {"es", "es"},
+    {"fi", "fi"},       {"fr", "fr"},       {"hu", "hu"},       {"it", "it"}, {"ja", "ja"},    {"ko", "ko"},       {"nb", "no"},
+    {"nl", "nl"},       {"nn", "no"},       {"no", "no"},       {"pl", "pl"}, {"pt", "pt"},    {"ro", "ro"},       {"ru", "ru"},
+    {"sv", "sv"},       {"th", "th"},       {"tr", "tr"},       {"uk", "uk"}, {"vi", "vn"},    {"zh_CN", "zh-CN"}, {"zh_SG", "zh-CN"},
+    {"zh_HK", "zh-TW"}, {"zh_MO", "zh-TW"}, {"zh_TW", "zh-TW"}, {"C", "en"},  {"POSIX", "en"}, {"af", "en"},       {"be", "en"},
+    {"bs", "en"},       {"ca", "en"},       {"en", "en"},       {"et", "en"}, {"eu", "en"},    {"fo", "en"},       {"he", "en"},
+    {"hi", "en"},       {"hr", "en"},       {"id", "en"},       {"is", "en"}, {"lt", "en"},    {"lv", "en"},       {"sh", "en"},
+    {"sk", "en"},       {"sl", "en"},       {"sr", "en"},       {"zh", "en"},
+};
+
+void LogError(const std::string& message) { ApiDebugger::LogError("[LocalizationService] " + message); }
+
+// As in "de_AT.UTF-8".
+std::string_view SystemLocale() {
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        if (const char* value = std::getenv(name); value && *value) return value;
+    }
+    return "C";
+}
+
+// A file that came with the program; nothing when it is missing or can't be read.
+template <class T> std::optional<T> Load(const std::string& name) {
+    try {
+        const std::filesystem::path file = Files::Below(LocalizationService::Texts / LocalizationsFolderName, name + ".json");
+        if (!std::filesystem::exists(file)) return std::nullopt;
+        const std::string text = Files::Read(file);
+        T content;
+        if (FromJson(text, content, JSON::LogReading(text))) return content;
+    } catch (const Exception& error) { LogError(error.Message()); }
+    return std::nullopt;
+}
+
+std::optional<std::vector<LocalizationService::LanguageInfo>> LoadLanguages() {
+    return Load<std::vector<LocalizationService::LanguageInfo>>(AvailableLanguagesName);
+}
+
+}
+
+std::string LocalizationService::Translate(std::string_view key, std::span<const std::string> args) {
+    if (const std::string* text = GetLocalizationValue(key)) return SafeFormat(*text, args);
+    return std::string(key) + " " + Text::Join(args, ", ");
+}
+
+const std::string* LocalizationService::GetLocalizationValue(std::string_view key) {
+    return Instance && Instance->_localization ? Instance->_localization->Find(key) : nullptr;
+}
+
+std::string LocalizationService::SafeFormat(const std::string& format, std::span<const std::string> args) {
+    if (args.empty()) return format;
+    return FormatAll(format, std::vector<FormatValue>(args.begin(), args.end()));
+}
+
+void LocalizationService::ChangeLocalization(const std::string& languageKey) {
+    if (LoadFromResources(languageKey)) return;
+    SetDefault();
+    LogError(Format("ChangeLocalization: Error loading localization for language '{0}': {1}", languageKey, "there are no texts"));
+}
+
+void LocalizationService::GetAvailableLanguages(const std::function<void(const std::vector<LanguageInfo>&)>& onLanguagesGet) {
+    auto languages = LoadLanguages();
+    if (!languages) LogError("GetAvailableLanguages: Error getting available languages: there is no list");
+    std::vector<LanguageInfo> available = std::move(languages).value_or(std::vector<LanguageInfo>());
+    std::erase_if(available, [](const LanguageInfo& language) { return !language.Enabled; });
+    onLanguagesGet(available);
+}
+
+std::string LocalizationService::GetSystemLanguageCode() {
+    const std::string_view locale = SystemLocale();
+    const std::string_view withCountry = locale.substr(0, locale.find_first_of(".@"));
+    for (const std::string_view language : {withCountry, withCountry.substr(0, withCountry.find('_'))}) {
+        if (const auto found = LanguageCodes.find(language); found != LanguageCodes.end()) return std::string(found->second);
+    }
+    LogError("No language: language => " + std::string(locale));
+    return DefaultLanguage;
+}
+
+void LocalizationService::SetLanguageFromResources() {
+    const std::string lastUsed = Device::Settings->Get(LastUsedLanguageKey);
+    if (!lastUsed.empty() && LoadFromResources(lastUsed)) return;
+
+    const std::string system = GetSystemLanguageCode();
+    const auto languages = LoadLanguages();
+    const bool isAvailable = languages && std::ranges::any_of(*languages, [&](const LanguageInfo& language) {
+                                 return language.Code == system && language.Enabled;
+                             });
+    if (!isAvailable || !LoadFromResources(system)) SetDefault();
+}
+
+void LocalizationService::SetDefault() {
+    const auto languages = LoadLanguages();
+    if (languages && std::ranges::find(*languages, DefaultLanguage, &LanguageInfo::Code) != languages->end())
+        LoadFromResources(DefaultLanguage);
+}
+
+bool LocalizationService::LoadFromResources(const std::string& code) {
+    auto localization = Load<OrderedMap<std::string, std::string>>(code);
+    if (!localization) return false;
+    _localization = std::move(localization);
+    // Most starts load what was used last, and a write waits for the disk.
+    if (Device::Settings->Get(LastUsedLanguageKey) != code) Device::Settings->Set(LastUsedLanguageKey, code);
+    OnLocalizationChanged(code);
+    return true;
+}
+
+}

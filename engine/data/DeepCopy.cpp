@@ -1,0 +1,60 @@
+#include "engine/data/DeepCopy.h"
+
+#include "engine/data/Json.h"
+#include "engine/data/JsonLimits.h"
+#include "engine/data/Types.h"
+
+namespace Engine {
+
+namespace {
+
+void Copy(void* to, const void* from, const Type& type, int depth);
+
+void CopyHeld(void* to, const void* from, const Type& type, int depth) {
+    type.Clear(to);
+    std::size_t index = 0;
+    type.Each(from, [&](const void* key, const void* element) {
+        const Types::Heir* heir = type.Kind == TypeKind::Pointer ? Types::HeirOf(*type.Element, element) : nullptr;
+        if (heir) return heir->Add(to, [&](void* copy) { Copy(copy, heir->FromBase(element), *heir->Type, depth); });
+        type.Add(to, index++, [&](void* newKey, void* copy) {
+            if (key) Copy(newKey, key, *type.Key, depth);
+            Copy(copy, element, *type.Element, depth);
+        });
+    });
+}
+
+void Copy(void* to, const void* from, const Type& type, int depth) {
+    if (depth == 0) throw Exception(type.Name() + " holds itself.");
+    switch (type.Kind) {
+    case TypeKind::Object:
+        for (const Member& member : type.Members()) {
+            if (member.IsReadOnly) continue;
+            member.Read(from,
+                        [&](const void* value) { member.Change(to, [&](void* copy) { Copy(copy, value, *member.Type, depth - 1); }); });
+        }
+        return;
+    case TypeKind::List:
+    case TypeKind::Map:
+    case TypeKind::Optional:
+    case TypeKind::Pointer:
+        return CopyHeld(to, from, type, depth - 1);
+    case TypeKind::Text:
+        *static_cast<std::string*>(to) = *static_cast<const std::string*>(from);
+        return;
+    case TypeKind::Custom:
+        // What has a form of its own may hold pointers that nobody listed.
+        if (type.Assign)
+            type.Assign(to, from);
+        else
+            FromJson(ToJson(from, type, JsonLayout::Compact, ThrowJsonError), to, type, ThrowJsonError);
+        return;
+    default:
+        std::memcpy(to, from, type.Size);
+    }
+}
+
+}
+
+void CopyInto(void* to, const void* from, const Type& type) { Copy(to, from, type, JsonLimits::MaxDepth); }
+
+}

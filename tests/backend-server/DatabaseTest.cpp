@@ -1,0 +1,86 @@
+#include "World.h"
+
+#include "backend-server/data/Database.h"
+
+#include <csignal>
+#include <fstream>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace {
+
+const std::string SignIn = R"({"connections": {"deviceID": "device-1"}})";
+
+}
+
+class Data : public World {
+protected:
+    std::filesystem::path File() const { return Folder / "data/backend.db"; }
+};
+
+TEST_F(Data, WhatWasAnsweredSurvivesAKill) {
+    Backend.reset();
+    int port[2];
+    ASSERT_EQ(pipe(port), 0);
+    const pid_t child = fork();
+    if (child == 0) {
+        // An exception must end the child, or it would go on with the other tests.
+        [this]() noexcept { Start(); }();
+        const std::uint16_t number = Backend->Port();
+        if (write(port[1], &number, sizeof number) != sizeof number) _exit(1);
+        pause();
+    }
+    std::uint16_t number = 0;
+    ASSERT_EQ(read(port[0], &number, sizeof number), ssize_t(sizeof number));
+    Visitor player(number);
+    player.SignUp("device-1");
+    ASSERT_EQ(player.Post("/api/v1/hashable/user", R"({"Hashable":{"money":5}})").Status, 200);
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    close(port[0]);
+    close(port[1]);
+
+    Start();
+    player = Visit();
+    player.Token = player.Post("/id/v2/sign-in", SignIn).Json().Text("/token");
+    EXPECT_EQ(player.Get(player.Get("/api/v1/hashable/user").Body).Body, R"({"money":5})");
+}
+
+TEST_F(Data, AFileThatIsNoDatabaseIsPutAside) {
+    Backend.reset();
+    std::ofstream(File()) << std::string(10000, 'x');
+    Start();
+    EXPECT_EQ(Visit().SignUp("device-1").Status, 200);
+    EXPECT_EQ(std::filesystem::file_size(File().string() + ".damaged-1"), 10000);
+}
+
+TEST_F(Data, WhatADamagedDatabaseStillHoldsIsSaved) {
+    Visitor player = Visit();
+    player.SignUp("device-1");
+    player.Post("/api/v1/hashable/user", R"({"Hashable":{"money":5}})");
+    for (int i = 0; i < 500; ++i) player.Post("/api/reports/send", R"({"message": ")" + std::string(1000, 'x') + "\"}");
+    Backend.reset();
+    // The reports fill the end of the file.
+    std::fstream file(File(), std::ios::in | std::ios::out | std::ios::binary);
+    file.seekp(static_cast<std::streamoff>(std::filesystem::file_size(File()) / 2));
+    file << std::string(100000, 'x');
+    file.close();
+
+    // The damage shows only to whoever reads that far.
+    Server::Database database(File());
+    EXPECT_ANY_THROW(database.InTransaction([&] { database.Run("SELECT * FROM reports"); }));
+    const std::int64_t reports = database.Run("SELECT count(*) FROM reports")[0].Number(0);
+    EXPECT_GT(reports, 100);
+    EXPECT_LT(reports, 500);
+    ASSERT_EQ(database.Run("SELECT record FROM records").size(), 1);
+    EXPECT_EQ(database.Run("SELECT record FROM records")[0].Text(0), R"({"money":5})");
+}
+
+TEST_F(Data, ADatabaseOfANewerVersionIsKept) {
+    Visit().SignUp("device-1");
+    Backend.reset();
+    Server::Database(File()).Run("PRAGMA user_version = 99");
+    Start();
+    EXPECT_TRUE(std::filesystem::exists(File().string() + ".damaged-1"));
+    EXPECT_EQ(Visit().SignUp("device-1").Key(), "connections_registered") << "what it holds is taken over";
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/app/Driver.h"
+#include "engine/values/Log.h"
+#include "startup/Game.h"
+
+#include <gmock/gmock.h>
+#include <sstream>
+
+// A player's device for tests: a data folder of its own, and the game that is started on it as often as one likes.
+class Device {
+public:
+    Device() : _folder(std::filesystem::temp_directory_path() / ("ninth-life-test-" + std::to_string(::getpid()))) {
+        std::filesystem::remove_all(_folder);
+        ::setenv("XDG_DATA_HOME", _folder.c_str(), 1);
+        ::setenv("LANG", "en_US.UTF-8", 1);
+    }
+    ~Device() { std::filesystem::remove_all(_folder); }
+    const std::filesystem::path& Folder() const { return _folder; }
+
+private:
+    std::filesystem::path _folder;
+};
+
+// The game as a person plays it, without a window. It notes every error that the log gets.
+class Play {
+public:
+    explicit Play(Wirecat::Game::Settings settings = {}) {
+        _sink = Engine::Log::AddSink([this](Engine::LogKind kind, std::string_view text) {
+            if (kind != Engine::LogKind::Info) Errors.emplace_back(text);
+        });
+        settings.Headless = true;
+        _game = std::make_unique<Wirecat::Game>(settings);
+    }
+    ~Play() {
+        _game.reset();
+        Engine::Log::RemoveSink(_sink);
+    }
+
+    // Carries out a command of the driver and returns what it prints.
+    std::string operator()(const std::string& command) {
+        Engine::Driver driver(_game->Program());
+        std::ostringstream answers;
+        driver.Do(command, answers);
+        return answers.str();
+    }
+    Wirecat::Game& Game() { return *_game; }
+
+    std::vector<std::string> Errors;
+
+private:
+    int _sink;
+    std::unique_ptr<Wirecat::Game> _game;
+};

@@ -1,0 +1,72 @@
+#include "Play.h"
+
+#include "backend/QUELVO_API.h"
+#include "backend/core/Device.h"
+#include "backend/modules/QUELVOIDModule.h"
+#include "engine/objects/World.h"
+#include "engine/scene/Layout.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+using namespace Engine;
+
+namespace {
+
+const std::string Key(64, 'a');
+
+std::string ActiveAccount() { return QUELVOAPI::QUELVO_API::QUELVOID().AuthorizedAccount().value().ID; }
+
+}
+
+TEST(Start, ANewPlayerIsLetInWithoutAQuestionAndKnownTheNextTime) {
+    const Device device;
+    std::string account;
+    {
+        Play play;
+        play("wait for \"Looking for the keys\"");
+        play("wait for \"Play\"");
+        EXPECT_THAT(play("tree"), HasSubstr("You play as a guest"));
+        account = ActiveAccount();
+        play("tap Play");
+        play("wait 2");
+        EXPECT_EQ(World::SceneName(), "MainNew");
+        EXPECT_THAT(play.Errors, ElementsAre());
+    }
+    Play again;
+    again("wait for Play");
+    EXPECT_EQ(ActiveAccount(), account);
+}
+
+TEST(Start, WithoutItsBackendANewGameSaysSoAndTriesAgain) {
+    const Device device;
+    Play play({.Backend = "http://127.0.0.1:9", .BackendKey = Key});
+    play("wait for \"Something came loose\"");
+    Server::BackendServer backend({.DataFolder = device.Folder() / "elsewhere", .CodeFile = device.Folder() / "codes", .SigningKey = Key});
+    QUELVOAPI::QUELVO_API::SetBackend("http://127.0.0.1:" + std::to_string(backend.Port()));
+    play("tap Reload");
+    play("wait for Play");
+}
+
+TEST(Start, AClosedVersionAsksForTheNewOne) {
+    const Device device;
+    Server::BackendServer backend({.DataFolder = device.Folder() / "elsewhere",
+                                   .CodeFile = device.Folder() / "codes",
+                                   .SigningKey = Key,
+                                   .ClosedVersions = {QUELVOAPI::Device::Version}});
+    Play play({.Backend = "http://127.0.0.1:" + std::to_string(backend.Port()), .BackendKey = Key});
+    play("wait for \"A new version is here\"");
+}
+
+TEST(Layouts, OpenWithoutAWordInTheLog) {
+    const Device device;
+    Play play;
+    for (const std::string& name : Layout::All()) {
+        if (name == "theme" || name.starts_with("scenes/")) continue;
+        World::BeginScene("Layouts");
+        Layout::Create(name, World::SceneRoot());
+        play("wait 0.1");
+        EXPECT_THAT(play.Errors, ElementsAre()) << name;
+        play.Errors.clear();
+    }
+}
