@@ -19,6 +19,8 @@ public:
 
 protected:
     bool IsHit(Vec2 point) const override;
+    // Whether any of a rectangle of the object's own space, and of the shadow around it, can be seen.
+    bool IsInSight(const Painter& painter, const Rect& own) const;
 
 private:
     Color _tint;

@@ -50,6 +50,7 @@ void Image::OnDraw(Painter& painter) {
     const Affine& toRoot = Object()->Transform.ToRoot();
     const Vec2 size = Object()->Transform.Size();
     Rect place{0, _topInset, size.X, size.Y - _topInset};
+    if (!IsInSight(painter, place)) return;
     if (_sprite.empty()) {
         painter.DrawRect(toRoot, place, Tint());
         return;

@@ -81,7 +81,7 @@ std::optional<Vec2> Label::PreferredSize(Vec2 room) const {
     return Vec2{std::ceil(size.X), std::ceil(size.Y)};
 }
 
-void Label::OnDraw(Painter&) {
+void Label::OnDraw(Painter& painter) {
     if (_text.empty()) return;
     Canvas& canvas = Canvas::Current();
     const Vec2 size = Object()->Transform.Size();
@@ -98,7 +98,7 @@ void Label::OnDraw(Painter&) {
                       room.Y * (AlignY == VerticalAlign::Top      ? 0
                                 : AlignY == VerticalAlign::Middle ? 0.5f
                                                                   : 1)};
-    canvas.Draw(_block, Object()->Transform.ToRoot(), corner, Tint());
+    if (IsInSight(painter, {corner.X, corner.Y, _block.Size.X, _block.Size.Y})) canvas.Draw(_block, Object()->Transform.ToRoot(), corner, Tint());
 }
 
 }

@@ -47,7 +47,8 @@ void Glide(float& place, float& speed, float range, std::optional<float> goal, f
 
 }
 
-void ScrollView::OnCreate() {
+void ScrollView::SetContent(GameObject* content) {
+    _content = content;
     if (!_content) return;
     // Content that grows does so at its end.
     Transform& transform = _content->Transform;

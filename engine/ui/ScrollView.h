@@ -22,6 +22,7 @@ public:
     Event<> OnDragEnd;
 
     GameObject* Content() const { return _content.Get(); }
+    void SetContent(GameObject* content);
     // How many units of the content lie before the window, and how many can.
     Vec2 Offset() const;
     Vec2 Range() const;
@@ -40,7 +41,7 @@ public:
     }
 
 protected:
-    void OnCreate() override;
+    void OnCreate() override { SetContent(_content.Get()); }
     void OnUpdate() override;
     void OnLateUpdate() override;
     void OnDisable() override;

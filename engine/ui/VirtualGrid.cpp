@@ -6,6 +6,13 @@
 
 namespace Engine {
 
+void VirtualGrid::SetCells(std::string layout, Vec2 size, Vec2 gap) {
+    _cellLayout = std::move(layout);
+    _cell = size;
+    _gap = gap;
+    MarkSelf();
+}
+
 void VirtualGrid::SetSections(std::vector<Section> sections) {
     _sections = std::move(sections);
     _count = 0;

@@ -28,6 +28,8 @@ public:
     std::function<void(GameObject& cell, int item)> ShowCell;
     std::function<void(GameObject& header, int section)> ShowHeader;
 
+    // The layout of its cells, their size, and what is between them.
+    void SetCells(std::string layout, Vec2 size, Vec2 gap);
     void SetCount(int count) { SetSections({{count, 0}}); }
     void SetSections(std::vector<Section> sections);
     // The items are others, or have changed: fills all cells in view anew.
