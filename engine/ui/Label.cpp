@@ -98,7 +98,8 @@ void Label::OnDraw(Painter& painter) {
                       room.Y * (AlignY == VerticalAlign::Top      ? 0
                                 : AlignY == VerticalAlign::Middle ? 0.5f
                                                                   : 1)};
-    if (IsInSight(painter, {corner.X, corner.Y, _block.Size.X, _block.Size.Y})) canvas.Draw(_block, Object()->Transform.ToRoot(), corner, Tint());
+    if (IsInSight(painter, {corner.X, corner.Y, _block.Size.X, _block.Size.Y}))
+        canvas.Draw(_block, Object()->Transform.ToRoot(), corner, Tint());
 }
 
 }

@@ -54,15 +54,21 @@ void LayoutGroup::SetArranged() {
     _arrangedSize = Object()->Transform.Size();
 }
 
+bool LayoutGroup::IsArranged() const {
+    const auto* around = Object()->Parent() ? Object()->Parent()->GetComponent<LayoutGroup>() : nullptr;
+    const auto* item = GetComponent<LayoutItem>();
+    return around && around->IsActive() && !(item && item->IgnoreLayout);
+}
+
 void LayoutGroup::Rebuild() {
     Transform& transform = Object()->Transform;
-    if (FitWidth || FitHeight) {
+    if ((FitWidth || FitHeight) && !IsArranged()) {
         const Vec2 room{FitWidth ? Endless : transform.Size().X, FitHeight ? Endless : transform.Size().Y};
         const Vec2 wanted = *PreferredSize(room);
         const Vec2 size{FitWidth ? wanted.X : transform.Size().X, FitHeight ? wanted.Y : transform.Size().Y};
         if (size != transform.Size()) {
             // It grows away from the edge that it hangs on.
-            const Vec2 hold = transform.AnchorMin();
+            const Vec2 hold = (transform.AnchorMin() + transform.AnchorMax()) / 2;
             const Rect before = transform.LocalRect();
             transform.SetSize(size);
             const Rect after = transform.LocalRect();

@@ -41,7 +41,7 @@ public:
     float AlignX = 0;
     float AlignY = 0;
     Engine::Padding Padding;
-    // Takes on the size that its children need.
+    // Takes on the size that its children need. In another group it wishes for that size, and the other decides.
     bool FitWidth = false;
     bool FitHeight = false;
 
@@ -86,6 +86,8 @@ protected:
 
 private:
     int Depth() const;
+    // Whether another group gives it its size.
+    bool IsArranged() const;
 
     bool _isMarked = true;
     Vec2 _arrangedSize{-1, -1};

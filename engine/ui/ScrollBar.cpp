@@ -12,7 +12,7 @@ constexpr float ShortestThumb = 48;
 void ScrollBar::OnLateUpdate() {
     if (!_view || !_thumb) return;
     const float range = Along(_view->Range()), window = Along(_view->Object()->Transform.Size());
-    _thumb->SetActive(range > 0);
+    for (GameObject* part : Object()->Children()) part->SetActive(range > 0);
     if (range <= 0) return;
     const Vec2 size = Object()->Transform.Size();
     const float length = std::max(ShortestThumb, Along(size) * window / (window + range));
