@@ -4,10 +4,12 @@
 #include "backend/core/Device.h"
 #include "backend/modules/AuthenticationModule.h"
 #include "backend/modules/InternetConnectionModule.h"
+#include "backend/modules/LeaderboardsModule.h"
 #include "backend/modules/PromoCodeModule.h"
 #include "backend/modules/QUELVOIDModule.h"
 #include "backend/modules/RemoteConfigModule.h"
 #include "backend/modules/ReportsModule.h"
+#include "backend/modules/StorageModule.h"
 #include "backend/modules/TimeStampModule.h"
 #include "backend/modules/VersionValidatorModule.h"
 #include "engine/storage/Files.h"
@@ -42,9 +44,11 @@ struct QUELVO_API::State {
     Modules::AuthenticationModule Authentication;
     Modules::QUELVOIDModule QUELVOID;
     Modules::GDPRModule GDPR;
+    Modules::StorageModule Storage;
     Modules::TimeStampModule TimeStamp;
     Modules::VersionValidatorModule Version;
     Modules::RemoteConfigModule RemoteConfig;
+    Modules::LeaderboardsModule Leaderboard;
     Modules::PromoCodeModule PromoCode;
     Modules::ReportsModule Reports;
     Modules::InternetConnectionModule InternetConnection;
@@ -124,9 +128,11 @@ void QUELVO_API::SetOffline(bool isOffline) {
 Modules::AuthenticationModule& QUELVO_API::Authentication() { return Get().Authentication; }
 Modules::QUELVOIDModule& QUELVO_API::QUELVOID() { return Get().QUELVOID; }
 Modules::GDPRModule& QUELVO_API::GDPR() { return Get().GDPR; }
+Modules::StorageModule& QUELVO_API::Storage() { return Get().Storage; }
 Modules::TimeStampModule& QUELVO_API::TimeStamp() { return Get().TimeStamp; }
 Modules::VersionValidatorModule& QUELVO_API::Version() { return Get().Version; }
 Modules::RemoteConfigModule& QUELVO_API::RemoteConfig() { return Get().RemoteConfig; }
+Modules::LeaderboardsModule& QUELVO_API::Leaderboard() { return Get().Leaderboard; }
 Modules::PromoCodeModule& QUELVO_API::PromoCode() { return Get().PromoCode; }
 Modules::ReportsModule& QUELVO_API::Reports() { return Get().Reports; }
 Modules::InternetConnectionModule& QUELVO_API::InternetConnection() { return Get().InternetConnection; }

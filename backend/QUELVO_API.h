@@ -10,10 +10,12 @@ namespace Modules {
 class AuthenticationModule;
 class GDPRModule;
 class InternetConnectionModule;
+class LeaderboardsModule;
 class PromoCodeModule;
 class QUELVOIDModule;
 class RemoteConfigModule;
 class ReportsModule;
+class StorageModule;
 class TimeStampModule;
 class VersionValidatorModule;
 }
@@ -48,9 +50,11 @@ public:
     static Modules::AuthenticationModule& Authentication();
     static Modules::QUELVOIDModule& QUELVOID();
     static Modules::GDPRModule& GDPR();
+    static Modules::StorageModule& Storage();
     static Modules::RemoteConfigModule& RemoteConfig();
     static Modules::TimeStampModule& TimeStamp();
     static Modules::VersionValidatorModule& Version();
+    static Modules::LeaderboardsModule& Leaderboard();
     static Modules::PromoCodeModule& PromoCode();
     static Modules::ReportsModule& Reports();
     static Modules::InternetConnectionModule& InternetConnection();

@@ -9,8 +9,11 @@ namespace {
 
 constexpr const char* DeviceIdName = "DEVICE_ID";
 constexpr const char* UnknownRegion = "US";
+constexpr const char* DesktopPlatform = "Linux";
 
 }
+
+std::string Device::PlatformName() { return Platform.empty() ? DesktopPlatform : Platform; }
 
 std::string Device::ID() {
     std::string id = Secrets->Get(DeviceIdName);

@@ -22,6 +22,8 @@ public:
     static inline std::string Version = "1.0.0";
     // "Android", "iOS" or "Windows"; empty on any other.
     static inline std::string Platform;
+    // The same, or what the others are called.
+    static std::string PlatformName();
 
     // What a problem report tells of the machine: an object with "device", "graphics", "cpu", "operatingSystem" and
     // "systemMemorySize".

@@ -47,6 +47,8 @@ public:
         if (options.Body.Content) _core->SetBody(options.Body.Type, std::move(*options.Body.Content));
         _core->decode = &Decode;
     }
+    // The same request as another copy's.
+    explicit Request(std::shared_ptr<RequestCore> core) : _core(std::move(core)) {}
 
     const std::string& ID() const { return _core->ID; }
     std::string URL() const { return _core->URL(); }
@@ -91,6 +93,16 @@ public:
     }
     void Cancel() const { _core->Cancel(); }
 
+    // Makes an answer out of its bytes. Says whether they were one.
+    static bool Read(std::string bytes, T& answer) {
+        if constexpr (std::convertible_to<std::string, T>) {
+            answer = T(std::move(bytes));
+            return true;
+        } else {
+            return FromJson(bytes, answer, JSON::LogReading(bytes)) || bytes.empty();
+        }
+    }
+
     // For those who answer in a request's place.
     void Response(const T& value) const { _core->Response(&value); }
     void Error(const Models::RequestError& error) const { _core->Error(error); }
@@ -107,14 +119,9 @@ private:
     }
 
     static void Decode(RequestCore& request, std::string bytes) {
-        if constexpr (std::convertible_to<std::string, T>) {
-            const T value(std::move(bytes));
-            request.Response(&value);
-        } else {
-            T value{};
-            if (!FromJson(bytes, value, JSON::LogReading(bytes)) && !bytes.empty()) return request.FailUnread();
-            request.Response(&value);
-        }
+        T value{};
+        if (!Read(std::move(bytes), value)) return request.FailUnread();
+        request.Response(&value);
     }
 
     template <class Callbacks, class Callback> const Request& Add(Callbacks& chain, Callback callback) const {
@@ -125,11 +132,13 @@ private:
     std::shared_ptr<RequestCore> _core;
 };
 
-// Looks like one request but sends nothing: whoever made it does the work when it is executed and then calls its Response or
-// Error.
+// Looks like one request but sends nothing: it does the given work when it is executed, which then calls the Response or Error
+// of the request that it is handed.
 template <class T> class RequestsWrapper : public Request<T> {
 public:
-    RequestsWrapper() { this->Core()->IsWrapper = true; }
+    explicit RequestsWrapper(std::function<void(const Request<T>&)> work) : Request<T>(std::make_shared<RequestCore>(ContentType::JSON)) {
+        this->Core()->work = [work = std::move(work)](RequestCore& core) { work(Request<T>(core.shared_from_this())); };
+    }
 };
 
 }

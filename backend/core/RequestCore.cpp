@@ -34,7 +34,8 @@ void RequestCore::SetBody(ContentType type, std::string bytes) {
 
 void RequestCore::Execute() {
     Call(onExecute);
-    if (IsWrapper || _cancelationRequested) return;
+    if (_cancelationRequested) return;
+    if (work) return work(*this);
     if (IsAuthorized() && Modules::AuthenticationModule::TOKEN.empty()) return FetchToken();
 
     Service::QUELVOAPIService* host = Service::QUELVOAPIService::GetInstance();

@@ -49,7 +49,7 @@ public:
     // Makes the answer out of its bytes and calls Response with it.
     std::function<void(RequestCore&, std::string)> decode;
     // What is done instead of sending it, for a request that stands for others.
-    bool IsWrapper = false;
+    std::function<void(RequestCore&)> work;
 
     std::string URL() const;
     void SetBody(ContentType type, std::string bytes);

@@ -13,17 +13,12 @@ public:
     // backend says that there is none, a new one is made, or, for one that is not to be the Instance, the answer is null. It
     // becomes the Instance before the caller's callbacks run. Without any copy, an error of the backend is the request's.
     template <class T> static Core::Request<std::shared_ptr<T>> Load(const std::shared_ptr<T>& record, bool setAsInstance) {
-        const Core::RequestsWrapper<std::shared_ptr<T>> wrapper;
-        if (setAsInstance) wrapper.OnResponse([](const std::shared_ptr<T>& loaded) { T::SetInstance(loaded); });
-        return wrapper.OnExecute([core = wrapper.Core().get(), record, setAsInstance] {
-            const auto answer = [request = core->shared_from_this()](const std::shared_ptr<HashableRecord>& loaded) {
-                const auto whole = std::static_pointer_cast<T>(loaded);
-                request->Response(&whole);
-            };
-            Load(record, setAsInstance, answer, [request = core->shared_from_this()](const auto& error) {
-                request->Error(error);
-            }).Forget();
+        const Core::RequestsWrapper<std::shared_ptr<T>> wrapper([record, setAsInstance](const auto& request) {
+            const auto answer = [request](const Record& loaded) { request.Response(std::static_pointer_cast<T>(loaded)); };
+            Load(record, setAsInstance, answer, [request](const auto& error) { request.Error(error); }).Forget();
         });
+        if (setAsInstance) wrapper.OnResponse([](const std::shared_ptr<T>& loaded) { T::SetInstance(loaded); });
+        return wrapper;
     }
 
     // Saves a record on the device, and posts it when the last time is long enough ago.

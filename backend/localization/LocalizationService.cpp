@@ -2,10 +2,9 @@
 
 #include "backend/core/ApiDebugger.h"
 #include "backend/core/Device.h"
-#include "backend/json/JSON.h"
+#include "backend/modules/StorageModule.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyValueStore.h"
-#include "engine/values/Exception.h"
 #include "engine/values/Format.h"
 #include "engine/values/Text.h"
 
@@ -17,6 +16,9 @@ constexpr const char* LastUsedLanguageKey = "LOCALIZATION_SERVICE_LAST_USED_LANG
 constexpr const char* LocalizationsFolderName = "Localizations";
 constexpr const char* AvailableLanguagesName = "Languages";
 constexpr const char* DefaultLanguage = "en";
+// Seconds that a player waits for a language, and one who is known to have no backend.
+constexpr double Patience = 3;
+constexpr double OfflinePatience = 0.05;
 
 // The system's languages, some with their country, and the codes of our files for them. Those we will hardly ever speak
 // get English.
@@ -32,6 +34,7 @@ const std::map<std::string_view, std::string_view> LanguageCodes{
 };
 
 void LogError(const std::string& message) { ApiDebugger::LogError("[LocalizationService] " + message); }
+void LogWarning(const std::string& message) { ApiDebugger::LogWarning("[LocalizationService]  " + message); }
 
 // As in "de_AT.UTF-8".
 std::string_view SystemLocale() {
@@ -73,18 +76,53 @@ std::string LocalizationService::SafeFormat(const std::string& format, std::span
     return FormatAll(format, std::vector<FormatValue>(args.begin(), args.end()));
 }
 
+template <class T>
+void LocalizationService::Download(const std::string& name, std::function<void(const T&)> onContent,
+                                   std::function<void(const Models::RequestError&)> onError) const {
+    if (_simulateNoInternet) return onError({"Simulated no internet connection", "", {}});
+    QUELVO_API::Storage()
+        .Download<T>(Modules::StorageDownloadSingleMode::DownloadOrCache)
+        .Child(std::string(LocalizationsFolderName) + "/" + name + ".json")
+        .SetTimeout(QUELVO_API::IsOffline() ? OfflinePatience : Patience)
+        .OnResponse([onContent, onError](const auto& task) {
+            // Nobody can play a game without texts.
+            if (task.Content.begin() == task.Content.end()) return onError({"The file is empty", "", {}});
+            onContent(task.Content);
+        })
+        .OnError(onError)
+        .Execute();
+}
+
 void LocalizationService::ChangeLocalization(const std::string& languageKey) {
-    if (LoadFromResources(languageKey)) return;
-    SetDefault();
-    LogError(Format("ChangeLocalization: Error loading localization for language '{0}': {1}", languageKey, "there are no texts"));
+    _wanted = languageKey;
+    const auto isWanted = [self = Ref<LocalizationService>(this), languageKey] { return self && self->_wanted == languageKey; };
+    const auto use = [this, isWanted, languageKey](const Table& texts) {
+        if (isWanted()) Use(texts, languageKey);
+    };
+    Download<Table>(languageKey, use, [this, isWanted, languageKey](const Models::RequestError& error) {
+        if (!isWanted()) return;
+        if (LoadFromResources(languageKey))
+            return LogWarning(
+                Format("ChangeLocalization: Loaded localization for language '{0}' from Resources due to error: {1}", languageKey, error));
+        SetDefault();
+        LogError(Format("ChangeLocalization: Error loading localization for language '{0}': {1}", languageKey, error));
+    });
 }
 
 void LocalizationService::GetAvailableLanguages(const std::function<void(const std::vector<LanguageInfo>&)>& onLanguagesGet) {
-    auto languages = LoadLanguages();
-    if (!languages) LogError("GetAvailableLanguages: Error getting available languages: there is no list");
-    std::vector<LanguageInfo> available = std::move(languages).value_or(std::vector<LanguageInfo>());
-    std::erase_if(available, [](const LanguageInfo& language) { return !language.Enabled; });
-    onLanguagesGet(available);
+    using Languages = std::vector<LanguageInfo>;
+    const auto answer = [onLanguagesGet](Languages languages) {
+        std::erase_if(languages, [](const LanguageInfo& language) { return !language.Enabled; });
+        onLanguagesGet(languages);
+    };
+    Download<Languages>(AvailableLanguagesName, answer, [answer](const Models::RequestError& error) {
+        const auto languages = LoadLanguages();
+        if (languages)
+            LogWarning(Format("GetAvailableLanguages: Loaded available languages from Resources due to error: {0}", error));
+        else
+            LogError(Format("GetAvailableLanguages: Error getting available languages: {0}", error));
+        answer(languages.value_or(Languages()));
+    });
 }
 
 std::string LocalizationService::GetSystemLanguageCode() {
@@ -95,6 +133,14 @@ std::string LocalizationService::GetSystemLanguageCode() {
     }
     LogError("No language: language => " + std::string(locale));
     return DefaultLanguage;
+}
+
+std::string LocalizationService::GetSystemLanguageName() {
+    const std::string code = GetSystemLanguageCode();
+    for (const LanguageInfo& language : LoadLanguages().value_or(std::vector<LanguageInfo>())) {
+        if (language.Code == code) return language.EnglishName;
+    }
+    return code;
 }
 
 void LocalizationService::SetLanguageFromResources() {
@@ -116,13 +162,16 @@ void LocalizationService::SetDefault() {
 }
 
 bool LocalizationService::LoadFromResources(const std::string& code) {
-    auto localization = Load<OrderedMap<std::string, std::string>>(code);
-    if (!localization) return false;
-    _localization = std::move(localization);
+    auto localization = Load<Table>(code);
+    if (localization) Use(std::move(*localization), code);
+    return localization.has_value();
+}
+
+void LocalizationService::Use(Table texts, const std::string& code) {
+    _localization = std::move(texts);
     // Most starts load what was used last, and a write waits for the disk.
     if (Device::Settings->Get(LastUsedLanguageKey) != code) Device::Settings->Set(LastUsedLanguageKey, code);
     OnLocalizationChanged(code);
-    return true;
 }
 
 }

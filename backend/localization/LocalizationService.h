@@ -1,12 +1,14 @@
 #pragma once
 
+#include "backend/models/RequestError.h"
 #include "backend/service/SingletonService.h"
 #include "engine/collections/OrderedMap.h"
 
 namespace QUELVOAPI::Localization {
 
 // The texts of one language by their keys, and the way to another language. At the start it takes the language used last,
-// else the system's, else English. The texts lie in files that came with the program.
+// else the system's, else English, out of the files that came with the program. Whoever changes the language gets the newest
+// texts from the storage, or, where it doesn't answer, the program's.
 //
 // Asking for texts is possible at any time: as long as no language is loaded they are all missing.
 class LocalizationService : public Service::SingletonService<LocalizationService, Component> {
@@ -38,21 +40,38 @@ public:
     // Fills "{0}", "{1}" …; what has no argument stays as it is written.
     static std::string SafeFormat(const std::string& format, std::span<const std::string> args);
 
-    // Falls back to English where there is no such language.
+    // Takes effect when its texts are there. Falls back to English where there is no such language.
     void ChangeLocalization(const std::string& languageKey);
     // Calls back once, with the languages that a player may choose.
     void GetAvailableLanguages(const std::function<void(const std::vector<LanguageInfo>&)>& onLanguagesGet);
     // By the names of our files, which are not always those of the standard.
     static std::string GetSystemLanguageCode();
+    // As in "English"; its code when we don't speak it.
+    static std::string GetSystemLanguageName();
 
     void Execute() override { SetLanguageFromResources(); }
 
+    static void Members(auto& type) {
+        SingletonService::Members(type);
+        type.Field("_simulateNoInternet", &LocalizationService::_simulateNoInternet);
+    }
+
 private:
+    using Table = OrderedMap<std::string, std::string>;
+
     void SetLanguageFromResources();
     void SetDefault();
     bool LoadFromResources(const std::string& code);
+    void Use(Table texts, const std::string& code);
+    // Gets the newest copy of a file from the storage.
+    template <class T>
+    void Download(const std::string& name, std::function<void(const T&)> onContent,
+                  std::function<void(const Models::RequestError&)> onError) const;
 
-    std::optional<OrderedMap<std::string, std::string>> _localization;
+    std::optional<Table> _localization;
+    // The language that was asked for last: an answer that comes too late must not undo it.
+    std::string _wanted;
+    bool _simulateNoInternet = false;
 };
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend-data/Names.h"
+#include "backend/models/StorageConfiguration.h"
 
 namespace QUELVOAPI::Models {
 
@@ -18,13 +18,15 @@ struct Configuration {
     std::string QuelvoIdRestURL;
     std::string WsURL;
     AuthenticationMethod AuthMethod = AuthenticationMethod::Default;
+    StorageConfiguration StorageConfig;
 
     static void Members(auto& type) {
         type.Field("projectID", &Configuration::ProjectID, "ProjectID")
             .Field("restURL", &Configuration::RestURL, "RestURL")
             .Field("quelvoIdRestURL", &Configuration::QuelvoIdRestURL, "QuelvoIdRestURL")
             .Field("wsURL", &Configuration::WsURL, "WsURL")
-            .Field("authMethod", &Configuration::AuthMethod, "AuthMethod");
+            .Field("authMethod", &Configuration::AuthMethod, "AuthMethod")
+            .Field("storageConfiguration", &Configuration::StorageConfig, "StorageConfig");
     }
 };
 

@@ -1,7 +1,10 @@
 #include "foundation/telemetry/ThreadedLogger.h"
 
 #include "backend-data/core/ExceptionExtensions.h"
+#include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
+#include "backend/modules/ReportsModule.h"
+#include "backend/modules/StorageModule.h"
 #include "engine/data/EnumNames.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Format.h"
@@ -12,6 +15,11 @@ namespace Wirecat {
 namespace {
 
 constexpr const char* FolderName = "LOGS";
+// What a backend takes. A log that grew without end is a problem to be reported, too.
+constexpr std::size_t LongestUpload = 8 << 20;
+// Seconds for the logs, and for the report itself.
+constexpr double UploadPatience = 120;
+constexpr double Patience = 20;
 const std::string EndOfFile = "\n" + std::string(83, '=') + "\n\n";
 
 // Of the logger that runs. Any thread may ask for it.
@@ -96,6 +104,23 @@ void ThreadedLogger::ClearLogs() {
     for (const std::filesystem::path& file : Files::List(DIRECTORY())) {
         if (file != FilePath()) Files::Delete(file);
     }
+}
+
+Task<QUELVOAPI::Core::ResponseResult<std::string>> ThreadedLogger::SendReport(std::string message, QUELVOAPI::JSON::Object player) {
+    using namespace QUELVOAPI;
+    std::string log = co_await Background([](std::stop_token) { return GetLogBytes(); });
+    if (log.size() > LongestUpload) log.erase(0, log.size() - LongestUpload);
+
+    const auto upload = QUELVO_API::Storage().Upload(Modules::StorageUploadSingleMode::UploadSingleProvider, Core::Bytes(std::move(log)));
+    upload.Child(Format("report-logs/{0}.log", Clock::UtcNow().ToLocal().Ticks())).SetTimeout(UploadPatience);
+    upload->NeedAuth = true;
+    const auto uploaded = co_await upload.ExecuteAsync();
+    if (!uploaded.IsSuccess) co_return Core::ResponseResult<std::string>::Failure(uploaded.Error);
+
+    const auto report = QUELVO_API::Reports().Send(message, player, uploaded.Data.Content.DownloadURL, "");
+    const auto sent = co_await report.SetTimeout(Patience).ExecuteAsync();
+    if (sent.IsSuccess) ClearLogs();
+    co_return sent;
 }
 
 }

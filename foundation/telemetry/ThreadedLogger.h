@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/core/Request.h"
 #include "backend/service/SingletonService.h"
 #include "engine/values/Log.h"
 #include "foundation/telemetry/FileWriter.h"
@@ -36,6 +37,10 @@ public:
     static std::string GetLogBytes();
     // Deletes all files but this session's.
     static void ClearLogs();
+
+    // Sends the maker a player's words on a problem, with the logs and with what the game knows of him: "Sender", the ID of his
+    // profile, and its "ServiceData". Old logs are deleted once the report has arrived.
+    static Task<QUELVOAPI::Core::ResponseResult<std::string>> SendReport(std::string message, QUELVOAPI::JSON::Object player);
 
     static void Members(auto& type) {
         SingletonService::Members(type);

@@ -29,6 +29,19 @@ struct TogetherTest : ClientTest {
         Server = std::make_unique<Server::BackendServer>(settings);
     }
 
+    bool SignIn() {
+        bool isSignedIn = false;
+        QUELVOAPI::QUELVO_API::Initialize({}, [&](bool success, const auto*) { isSignedIn = success; });
+        return RunUntil([&] { return isSignedIn; });
+    }
+    // How the request ends, once all that it has begun is done.
+    template <class T> QUELVOAPI::Core::ResponseResult<T> Ask(const QUELVOAPI::Core::Request<T>& request) {
+        const auto task = request.ExecuteAsync();
+        RunUntil([&] { return task.IsDone(); });
+        Settle();
+        return task.Result();
+    }
+
     StubBackend::Answer Forward(const StubBackend::Request& request) const {
         const int line = socket(AF_INET, SOCK_STREAM, 0);
         sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(Server->Port()), .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
 #include "backend/localization/LocalizationService.h"
 #include "engine/storage/Files.h"
@@ -13,6 +14,10 @@ struct LocalizationTest : TestFolder {
     LocalizationTest() {
         QUELVOAPI::Device::Settings = &Store;
         QUELVOAPI::Localization::LocalizationService::Texts = Folder;
+        QUELVOAPI::Device::Resources = Folder;
+        // No storage: the program's own texts are all there is.
+        Engine::Files::Write(Folder / "quelvo-api-configuration.production", "{}");
+        QUELVOAPI::QUELVO_API::Reset();
         WriteTexts("Languages", R"([{"name": "English", "code": "en", "englishName": "English", "enabled": true},
             {"name": "Français", "code": "fr", "englishName": "French", "enabled": false},
             {"name": "Deutsch", "code": "de", "englishName": "German", "enabled": true}])");
