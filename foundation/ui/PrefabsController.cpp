@@ -15,10 +15,10 @@ Ref<PrefabsController> Shown;
 // The keys of a window that leave everything as it is.
 constexpr std::array<std::string_view, 3> WaysOut{"Close", "Decline", "Ok"};
 
-// One that is covered or on its way out lets the pointer through, or is about to.
+// One that is covered lets the pointer through. One that is leaving doesn't, so that a second press spares what lies below.
 bool IsShown(const GameObject& window) {
     const auto* group = window.GetComponent<CanvasGroup>();
-    return window.IsActive() && window.GetComponent<CBehaviour>() && (!group || (group->BlocksPointer && group->Interactable));
+    return window.IsActive() && window.GetComponent<CBehaviour>() && (!group || group->BlocksPointer);
 }
 
 void Leave(const GameObject& window) {

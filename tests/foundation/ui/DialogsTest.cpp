@@ -71,8 +71,9 @@ TEST_F(Dialogs, AreDeclinedByEscapeFromTheTopmostDown) {
     Ask("The first?");
     Ask("The second?");
     Press("Escape");
+    Press("Escape");
     Wait(0.3);
-    EXPECT_EQ(Declined, 1);
+    EXPECT_EQ(Declined, 1) << "the second press came while the window was leaving";
     EXPECT_TRUE(Driver::Find("\"The first?\""));
     EXPECT_FALSE(Driver::Find("\"The second?\""));
     ExceptionPanel::SpawnPanel("Nothing closes a toast");
