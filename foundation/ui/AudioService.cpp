@@ -1,12 +1,14 @@
 #include "foundation/ui/AudioService.h"
 
 #include "engine/app/App.h"
+#include "engine/ui/Control.h"
 #include "foundation/services/Settings.h"
 
 namespace Wirecat {
 
 namespace {
 
+constexpr const char* PressTrack = "Select";
 constexpr const char* BackgroundTrack = "bgSound";
 // The tracks that begin anew when they end, and follow the music's volume.
 constexpr std::array MusicTracks{BackgroundTrack, "Flow_Game_bgSound"};
@@ -29,7 +31,20 @@ void AudioService::Execute() {
     SetGroupVolume(Sounds, settings.Sound);
     SetGroupVolume(Musics, settings.Music);
     if (!App::Current().IsHeadless()) _mixer.Open();
+    PointerInput::Current().OnPress.Add(this, &AudioService::ListenTo);
     PlaySound(BackgroundTrack);
+}
+
+void AudioService::ListenTo(GameObject* pressed) {
+    while (pressed && !pressed->GetComponent<Control>()) pressed = pressed->Parent();
+    if (!pressed) return;
+    auto* control = pressed->GetComponent<Control>();
+    control->OnUp.RemoveAll(this);
+    control->OnUp.Add(this, [control] {
+        const PointerInput& pointer = PointerInput::Current();
+        const bool isDragged = pointer.IsPressed();
+        if (!isDragged && control->WasHeld() && control->Object()->Transform.RootRect().Contains(pointer.Position())) PlaySound(PressTrack);
+    });
 }
 
 SoundSource& AudioService::GetAvailableAudioSource() {
@@ -53,7 +68,11 @@ void AudioService::Play(SoundSource& source, const std::string& name, const Clip
 }
 
 void AudioService::PlaySound(const std::string& name) {
-    With(name, [&](AudioService& service, const Clip& clip) { Play(service.GetAvailableAudioSource(), name, clip); });
+    With(name, [&](AudioService& service, const Clip& clip) {
+        // A press is one click, however many ask for it.
+        if (name == PressTrack && std::exchange(service._pressHeard, Clock::Frame()) == Clock::Frame()) return;
+        Play(service.GetAvailableAudioSource(), name, clip);
+    });
 }
 
 void AudioService::StopSound(const std::string& name) {

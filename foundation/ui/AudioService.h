@@ -11,6 +11,8 @@ namespace Wirecat {
 // Plays every sound of the game by the name of its recording. Sounds take the first source that is free, of which there are as
 // many as were ever needed at once; music has a source of its own. Asked before the service is there, or for a sound that is
 // missing, it stays silent.
+//
+// Whatever the player presses is heard by itself, so nobody has to ask for "Select".
 class AudioService : public QUELVOAPI::Service::SingletonService<AudioService, CBehaviour> {
 public:
     // The two volumes that the player sets.
@@ -33,6 +35,9 @@ public:
     void SetGroupVolume(const std::string& groupName, float volume);
     float GetGroupVolume(const std::string& groupName) const;
 
+    // The first that is free, or a new one.
+    SoundSource& GetAvailableAudioSource();
+
     // Applies the player's volumes and begins the background music.
     void Execute() override;
 
@@ -42,9 +47,11 @@ protected:
 private:
     using Clip = std::shared_ptr<const SoundClip>;
 
+    // Makes the control under a press heard, when it is let go and not dragged.
+    void ListenTo(GameObject* pressed);
+
     // Does something with the recording of that name, when there is one and somebody to play it.
     template <class Use> static void With(const std::string& name, Use use);
-    SoundSource& GetAvailableAudioSource();
     SoundSource* Find(const Clip& clip, bool isPlaying);
     static void Play(SoundSource& source, const std::string& name, const Clip& clip);
 
@@ -52,6 +59,8 @@ private:
     SoundMixer _mixer;
     std::vector<std::unique_ptr<SoundSource>> _audioSourcesPool;
     SoundSource _musicSource;
+    // The frame in which a press was heard last.
+    std::uint64_t _pressHeard = 0;
 };
 
 }

@@ -1,6 +1,9 @@
 #include "foundation/ui/PrefabsController.h"
 
+#include "engine/app/Keyboard.h"
 #include "engine/objects/GameObject.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/values/Text.h"
 
 namespace Wirecat {
@@ -9,11 +12,36 @@ namespace {
 
 Ref<PrefabsController> Shown;
 
+// The keys of a window that leave everything as it is.
+constexpr std::array<std::string_view, 3> WaysOut{"Close", "Decline", "Ok"};
+
+// One that is covered lets the pointer through. One that is leaving doesn't, so that a second press spares what lies below.
+bool IsShown(const GameObject& window) {
+    const auto* group = window.GetComponent<CanvasGroup>();
+    return window.IsActive() && window.GetComponent<CBehaviour>() && (!group || group->BlocksPointer);
+}
+
+void Leave(const GameObject& window) {
+    const std::vector<Button*> buttons = window.GetComponentsInChildren<Button>();
+    const auto wayOut = std::ranges::find_if(buttons.rbegin(), buttons.rend(), [](const Button* button) {
+        return button->IsWorking() && std::ranges::find(WaysOut, button->Object()->Name) != WaysOut.end();
+    });
+    if (wayOut != buttons.rend()) (*wayOut)->Press();
+}
+
 }
 
 PrefabsController* PrefabsController::Active() { return Shown.Get(); }
 
-void PrefabsController::OnCreate() { Shown = this; }
+void PrefabsController::OnCreate() {
+    Shown = this;
+    Keyboard::OnKey().Add(this, [this](const Key& key) {
+        if (key.Name != "Escape") return;
+        const auto windows = Object()->Children();
+        const auto top = std::ranges::find_if(windows.rbegin(), windows.rend(), [](const GameObject* window) { return IsShown(*window); });
+        if (top != windows.rend()) Leave(**top);
+    });
+}
 
 void PrefabsController::AddToPool(CBehaviour* panel) {
     for (CBehaviour* below : std::vector(_panels)) {

@@ -4,7 +4,8 @@
 
 namespace Wirecat {
 
-// The root on which a scene's windows open, and their stack: the last one shows, those below it are hidden.
+// The root on which a scene's windows open, and their stack: the last one shows, those below it are hidden. Escape goes to the
+// window on top.
 class PrefabsController : public Component {
 public:
     // The root of the scene that is shown, or null between two scenes.

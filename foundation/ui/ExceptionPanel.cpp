@@ -1,0 +1,44 @@
+#include "foundation/ui/ExceptionPanel.h"
+
+#include "engine/ui/CanvasGroup.h"
+#include "foundation/ui/PrefabsService.h"
+
+namespace Wirecat {
+
+namespace {
+
+// Longer texts go on in a second line.
+constexpr float WidestText = 900;
+
+}
+
+void ExceptionPanel::SpawnPanel(const std::string& description) {
+    if (description.empty()) return;
+    if (!instance) instance = PrefabsService::OpenUI<ExceptionPanel>("ExceptionPanel", PrefabType::Global);
+    if (instance && instance->_description->Text() != description) instance->Show(description);
+}
+
+void ExceptionPanel::Show(const std::string& description) {
+    _currentSequence.Kill();
+    Object()->SetIndex(Object()->Parent()->Children().size() - 1);
+
+    _description->SetText(description);
+    Transform& panel = Object()->Transform;
+    const float margins = panel.Size().X - _description->Object()->Transform.Size().X;
+    const Vec2 text = *_description->PreferredSize({WidestText, std::numeric_limits<float>::infinity()});
+    panel.SetSize({text.X + margins, text.Y + heightOffset});
+
+    auto* group = GetComponent<CanvasGroup>();
+    group->SetAlpha(0);
+    panel.SetScale({});
+    const auto fade = [&](float to) { return Tween::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, to, _animationDuration); };
+    _currentSequence = Sequence(this)
+                           .Append(Tween::Scale(Object(), 1, _animationDuration).Ease(Easing::OutBack))
+                           .Join(fade(1))
+                           .Wait(_waitTime)
+                           .Append(Tween::Scale(Object(), 0, _animationDuration).Ease(Easing::InBack))
+                           .Join(fade(0))
+                           .OnComplete([this] { Object()->Destroy(); });
+}
+
+}

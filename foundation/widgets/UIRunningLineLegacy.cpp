@@ -1,0 +1,43 @@
+#include "foundation/widgets/UIRunningLineLegacy.h"
+
+namespace Wirecat {
+
+void UIRunningLineLegacy::OnCreate() { _copy = GameObject::Create(_text->Object()->Name + "Copy", Object())->AddComponent<Label>(); }
+
+void UIRunningLineLegacy::SetColor(Color color) {
+    _text->SetTint(color);
+    _copy->SetTint(color);
+}
+
+void UIRunningLineLegacy::OnLateUpdate() {
+    if (_builtText != _text->Text() || _builtSize != Object()->Transform.Size()) Rebuild();
+    if (!_isScrolling) return;
+    _passed = std::fmod(_passed + _speed * Clock::RealDelta(), _segmentLength);
+    const Vec2 size{_segmentLength, _builtSize.Y};
+    _text->Object()->Transform.SetLocalRect({-_passed, 0, size.X, size.Y});
+    _copy->Object()->Transform.SetLocalRect({_segmentLength - _passed, 0, size.X, size.Y});
+}
+
+void UIRunningLineLegacy::Rebuild() {
+    constexpr float endless = std::numeric_limits<float>::infinity();
+    _builtText = _text->Text();
+    _builtSize = Object()->Transform.Size();
+    _passed = 0;
+    const float width = _text->PreferredSize({endless, endless})->X;
+    _segmentLength = width + std::max(0.0f, _spacing);
+    _isScrolling = width > _builtSize.X;
+    _copy->Object()->SetActive(_isScrolling);
+    if (_isScrolling) {
+        _copy->SetStyle(_text->Style());
+        _copy->SetTint(_text->Tint());
+        _copy->SetText(_builtText);
+        return;
+    }
+    // Over the whole box, where it stands as it is aligned.
+    Transform& line = _text->Object()->Transform;
+    line.SetAnchors({0, 0}, {1, 1});
+    line.SetSizeDelta({});
+    line.SetPosition({});
+}
+
+}

@@ -1,0 +1,112 @@
+#include "foundation/ui/WindowTest.h"
+
+#include "foundation/ui/ExceptionPanel.h"
+#include "foundation/ui/Popup.h"
+
+using namespace Wirecat;
+
+namespace {
+
+struct Dialogs : WindowTest {
+    int Confirmed = 0, Declined = 0, Closed = 0;
+
+    Popup Ask(const std::string& question, const std::string& details = {}) {
+        const Popup popup = Popup::Show(ConfirmType::Confirmation, question, details)
+                                .OnConfirm([this] { Confirmed++; })
+                                .OnDecline([this] { Declined++; })
+                                .OnClose([this] { Closed++; });
+        Wait(0.3);
+        return popup;
+    }
+};
+
+}
+
+TEST_F(Dialogs, AreAnsweredOnceAndGo) {
+    Ask("Leave the computer as it is?", "Its parts stay where they are.\nMrs Tabbert waits until tomorrow.");
+    Save("dialog-question");
+    GameObject* accept = Driver::Find("Accept");
+    Tap(accept);
+    Tap(accept);
+    Wait(0.3);
+    EXPECT_EQ(Confirmed, 1);
+    EXPECT_EQ(Declined, 0);
+    EXPECT_EQ(Closed, 1);
+    EXPECT_FALSE(Driver::Find("Accept"));
+}
+
+TEST_F(Dialogs, GoEvenWhenTheAnswerFails) {
+    Ask("Sell it?").OnConfirm([] { throw Exception("The shop is closed"); });
+    Save("dialog-short");
+    Tap(Driver::Find("Accept"));
+    Wait(0.3);
+    EXPECT_EQ(Closed, 1);
+    EXPECT_THAT(Errors, testing::ElementsAre(testing::HasSubstr("The shop is closed")));
+}
+
+TEST_F(Dialogs, TellSomethingWithASingleKey) {
+    Popup::Show(ConfirmType::Information, "The shop has new parts", "They stay until midnight.").OnConfirm([this] { Confirmed++; });
+    Wait(0.3);
+    Save("dialog-information");
+    EXPECT_FALSE(Driver::Find("Decline"));
+    Tap(Driver::Find("Ok"));
+    Wait(0.3);
+    EXPECT_EQ(Confirmed, 1);
+    EXPECT_FALSE(Driver::Find("Ok"));
+}
+
+TEST_F(Dialogs, ShowWhatSomethingCosts) {
+    auto* panel = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel_Cost", PrefabType::Global);
+    panel->Init("cur-gem", "25", "Pay with gems?", false);
+    Wait(0.3);
+    Save("dialog-cost");
+    EXPECT_TRUE(Driver::Find("\"x25\""));
+    const Ref<ConfirmPanel> open = panel;
+    Tap(Driver::Find("Accept"));
+    Frames(2);
+    EXPECT_FALSE(open) << "without its clip it is gone at once";
+}
+
+TEST_F(Dialogs, AreDeclinedByEscapeFromTheTopmostDown) {
+    Ask("The first?");
+    Ask("The second?");
+    Press("Escape");
+    Press("Escape");
+    Wait(0.3);
+    EXPECT_EQ(Declined, 1) << "the second press came while the window was leaving";
+    EXPECT_TRUE(Driver::Find("\"The first?\""));
+    EXPECT_FALSE(Driver::Find("\"The second?\""));
+    ExceptionPanel::SpawnPanel("Nothing closes a toast");
+    Frames(1);
+    Press("Escape");
+    Wait(0.3);
+    EXPECT_EQ(Declined, 2);
+    Press("Escape");
+}
+
+TEST_F(Dialogs, ToastsSayOneThingAtATime) {
+    const auto toast = [] { return PrefabsController::Active()->Object()->Find("ExceptionPanel(Clone)"); };
+    ExceptionPanel::SpawnPanel("No free place on the shelf");
+    Wait(1);
+    Save("toast");
+    const float height = toast()->Transform.Size().Y;
+
+    ExceptionPanel::SpawnPanel("No free place on the shelf");
+    Frames(1);
+    EXPECT_EQ(toast()->Transform.Scale(), Vec2(1, 1)) << "the same text doesn't begin anew";
+
+    ExceptionPanel::SpawnPanel(
+        "This motherboard has no place for so much memory. Take out one of the four bars, or look for a larger board in the shop.");
+    Frames(2);
+    EXPECT_LT(toast()->Transform.Scale().X, 0.9f);
+    Wait(4);
+    Save("toast-long");
+    EXPECT_GT(toast()->Transform.Size().Y, height);
+    Wait(0.6);
+    EXPECT_FALSE(toast());
+    EXPECT_TRUE(PrefabsController::Active()->Object()->Children().empty()) << "nothing is left that would hold up the next window";
+
+    ExceptionPanel::SpawnPanel("No free place on the shelf");
+    Frames(10);
+    EXPECT_TRUE(toast());
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "backend/core/Device.h"
+#include "backend/localization/LocalizationService.h"
+#include "backend/localization/LocalizationText.h"
+#include "engine/app/Driver.h"
+#include "engine/app/Keyboard.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/ui/UiTest.h"
+#include "foundation/ui/PrefabsService.h"
+#include "foundation/ui/RegisterTypes.h"
+
+#include <gmock/gmock.h>
+
+namespace Wirecat {
+
+// A scene with a root for windows, in English, and nothing else of the game. Its pictures lie beside the program afterwards,
+// for people to look at.
+struct WindowTest : UiTest {
+    KeyValueStore Store{std::filesystem::temp_directory_path() / ("window-test-" + std::to_string(getpid()) + ".db")};
+
+    WindowTest() {
+        using namespace QUELVOAPI;
+        Device::Settings = &Store;
+        Localization::LocalizationService::Texts = Home / "assets/texts";
+        Layout::Register<Localization::LocalizationText>();
+        RegisterFoundationTypes();
+        GameObject::Create("Localization", World::KeptRoot())->AddComponent<Localization::LocalizationService>();
+        GameObject::Create("Prefabs", World::KeptRoot())->AddComponent<PrefabsService>();
+        // Something that lies below the windows.
+        Ground = Layout::Create("scenes/MainNew", World::SceneRoot());
+        Frames(3);
+    }
+    ~WindowTest() override {
+        Program.reset();
+        QUELVOAPI::Device::Settings = nullptr;
+    }
+
+    void Save(const std::string& name) { Program->Screen().SavePicture(Home / (name + ".png")); }
+    void Press(const std::string& key) { Keyboard::Press(key, false, false), Keyboard::Release(key), Frames(1); }
+    // The button that shows this text.
+    void TapText(const std::string& text) { Tap(Driver::Find(text)), Frames(1); }
+
+    GameObject* Ground;
+};
+
+}

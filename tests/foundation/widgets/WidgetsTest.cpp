@@ -1,0 +1,119 @@
+#include "engine/motion/Animation.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Theme.h"
+#include "foundation/ui/WindowTest.h"
+#include "foundation/widgets/ObjectPool.h"
+#include "foundation/widgets/ObjectPoolService.h"
+#include "foundation/widgets/ObjectsRegistry.h"
+#include "foundation/widgets/ToggleStateHandler.h"
+#include "foundation/widgets/UIRunningLineLegacy.h"
+
+using namespace Wirecat;
+
+namespace {
+
+struct Widgets : WindowTest {};
+
+enum class Page { Clock, Fans };
+struct PageTab : Tabs::ToggleStateHandler<Page> {
+    static void Members(auto& type) { ToggleStateHandler::Members(type); }
+};
+
+using ObjectsRegistrySystem::ObjectsRegistry;
+ObjectsRegistry Hiders;
+struct Hider : ObjectsRegistrySystem::RegistryObject {
+    ObjectsRegistry* Registry() const override { return &Hiders; }
+};
+
+}
+
+TEST_F(Widgets, RunThroughTheirBoxOnlyWhenTheyAreLonger) {
+    GameObject* root =
+        Build(R"(<Object name="Box" component="RectMask UIRunningLineLegacy" _text="Line" left="100" top="100" width="300" height="40">
+        <Label name="Line" style="text" align="center"/></Object>)");
+    auto* line = root->Find("Box")->GetComponent<UIRunningLineLegacy>();
+    const Transform& text = line->MainText()->Object()->Transform;
+    line->SetText("Claw 12");
+    Frames(2);
+    EXPECT_FALSE(line->IsScrolling());
+    EXPECT_EQ(text.LocalRect(), Rect(0, 0, 300, 40));
+
+    line->SetText("Graphics card with three fans and a light that breathes");
+    Frames(1);
+    EXPECT_TRUE(line->IsScrolling());
+    Wait(2);
+    EXPECT_NEAR(text.LocalRect().X, -160, 3);
+    Save("running-line");
+    // Long enough for the copy to have taken its place.
+    const float segment = text.LocalRect().Width;
+    Wait(segment / 80);
+    EXPECT_NEAR(text.LocalRect().X, -160, 5);
+}
+
+TEST_F(Widgets, FloatBetweenTwoHeights) {
+    GameObject* root = Build(R"(<Image name="Picture" component="Image BobbingAnimation" sprite="cur-gem" width="100" height="100"/>)");
+    const Transform& picture = root->Find("Picture")->Transform;
+    Wait(1.5);
+    EXPECT_NEAR(picture.Position().Y, 100, 0.5f);
+    Wait(1.5);
+    EXPECT_NEAR(picture.Position().Y, -100, 0.5f);
+}
+
+TEST_F(Widgets, TellWhichTabOfTheirKindIsChosen) {
+    Layout::Register<PageTab>();
+    GameObject* root = Build(R"(<Tabs left="0" top="0">
+        <Tab name="Clock" text="Clock" component="Toggle PageTab" _tabID="Clock" on="true"/>
+        <Tab name="Fans" text="Fans" component="Toggle PageTab" _tabID="Fans"/></Tabs>)");
+    std::vector<Page> chosen;
+    PageTab::OnToggleSelected.Add(root, [&](auto* tab) { chosen.push_back(tab->TabID()); });
+    Tap(root->Find("Fans"));
+    Tap(root->Find("Clock"));
+    EXPECT_THAT(chosen, testing::ElementsAre(Page::Fans, Page::Clock));
+}
+
+TEST_F(Widgets, TakeOnALookByItsName) {
+    Clip::Load(R"(<Clips><Clip name="FilterOn">
+        <Track property="color" target="Caption"><Key at="0" value="ginger"/></Track>
+        <Track property="active" target="Mark"><Key at="0" value="true"/></Track></Clip></Clips>)");
+    GameObject* filter = Build(
+        R"(<Object name="Filter" component="Animation"><Label name="Caption" text="New"/><Object name="Mark" active="false"/></Object>)");
+    filter->Find("Filter")->GetComponent<Animation>()->Play("FilterOn");
+    EXPECT_EQ(filter->Find("Caption")->GetComponent<Label>()->Tint(), Theme::FindColor("ginger"));
+    EXPECT_TRUE(filter->Find("Mark")->IsActive());
+}
+
+TEST_F(Widgets, AskARegistryAsLongAsTheyAreActive) {
+    std::vector<int> counts;
+    Hiders.OnObjectsCountChanged.Add([&](int count) { counts.push_back(count); });
+    GameObject* first = GameObject::Create("First");
+    first->AddComponent<Hider>();
+    GameObject::Create("Second")->AddComponent<Hider>();
+    first->SetActive(false);
+    Hiders.Remove(first);
+    first->SetActive(true);
+    first->DestroyNow();
+    EXPECT_THAT(counts, testing::ElementsAre(1, 2, 1, 1, 2, 1));
+    Hiders.OnObjectsCountChanged.Clear();
+}
+
+TEST_F(Widgets, WaitInAPoolForTheirNextUse) {
+    int given = 0;
+    ObjectPool<std::string> pool({}, [&](std::string&) { given++; });
+    const auto first = pool.Get(), second = pool.Get();
+    pool.Release(first);
+    pool.Release(first);
+    EXPECT_EQ(given, 1);
+    EXPECT_THAT(Errors, testing::SizeIs(1));
+    EXPECT_EQ(pool.CountActive(), 1);
+    EXPECT_EQ(pool.Get(), first);
+    EXPECT_EQ(pool.CountAll(), 2);
+
+    auto* keys = GameObject::Create("Keys")->AddComponent<ObjectPoolService<Button>>("parts/Key", 2, World::SceneRoot());
+    Button *one = keys->GetObject(), *two = keys->GetObject();
+    EXPECT_TRUE(one->IsActive());
+    keys->ReturnObject(two);
+    EXPECT_EQ(keys->GetObject(), two);
+    EXPECT_NE(keys->GetObject(), one) << "a third is made when all are in use";
+    keys->ResetPool();
+    EXPECT_EQ(keys->GetObject(), one);
+}
