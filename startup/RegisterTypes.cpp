@@ -8,8 +8,7 @@
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/time/ServerTime.h"
-#include "foundation/ui/AudioService.h"
-#include "foundation/ui/PrefabsService.h"
+#include "foundation/ui/RegisterTypes.h"
 #include "startup/Game.h"
 #include "startup/loading/BaseSceneController.h"
 #include "startup/loading/GameLoader.h"
@@ -22,9 +21,7 @@ void RegisterTypes() {
     Layout::Register<QUELVOAPI::Localization::LocalizationText>();
     Layout::RegisterShorthand("_localizationKey", "LocalizationText");
 
-    Layout::Register<AudioService>();
-    Layout::Register<PrefabsController>();
-    Layout::Register<PrefabsService>();
+    RegisterFoundationTypes();
     Layout::Register<SceneService>();
     Layout::Register<TransitionOverlay>();
     Layout::Register<ServerTime>();

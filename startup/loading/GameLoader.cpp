@@ -9,7 +9,6 @@
 #include "engine/values/Log.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
-#include "foundation/ui/AudioService.h"
 #include "startup/loading/AccountExceptions.h"
 
 namespace Wirecat {
@@ -37,9 +36,6 @@ void GameLoader::OnStart() {
     SetProgress(0);
     StartRoutine(Load());
 
-    for (const Ref<Button>& button : {play, _reloadBtn, settings, quelvoId, bugReport}) {
-        button->OnClick.Add(this, [] { AudioService::PlaySound("Select"); });
-    }
     play->OnClick.Add(this, &GameLoader::Play);
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
     QUELVO_API::QUELVOID().OnIdChange.Add(this, &GameLoader::RefreshAccount);
