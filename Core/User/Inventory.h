@@ -1,8 +1,7 @@
 #pragma once
 
+#include "Core/User/LootBoxInfo.h"
 #include "backend-data/core/CappedObservableCollection.h"
-#include "backend-data/core/Identifier.h"
-#include "foundation/Names.h"
 
 namespace Wirecat::Core::Databases::UpgradeResources {
 
@@ -20,8 +19,12 @@ namespace Wirecat::Core::UserSystem {
 // What the player owns.
 struct Inventory {
     QUELVOAPI::Data::CappedObservableCollection<std::shared_ptr<Databases::UpgradeResources::ResourceReference>> UpgradeResources{30};
+    QUELVOAPI::Data::RangeObservableCollection<std::shared_ptr<LootBoxInfo>> LootBoxes;
 
-    static void Members(auto& type) { type.Field("upgradeResources", &Inventory::UpgradeResources, "UpgradeResources"); }
+    static void Members(auto& type) {
+        type.Field("upgradeResources", &Inventory::UpgradeResources, "UpgradeResources")
+            .Field("lootBoxes", &Inventory::LootBoxes, "LootBoxes");
+    }
 };
 
 }
