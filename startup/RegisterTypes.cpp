@@ -1,3 +1,4 @@
+#include "foundation/ui/RegisterTypes.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/localization/LocalizationText.h"
 #include "backend/service/QUELVOAPIService.h"
@@ -8,8 +9,7 @@
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/time/ServerTime.h"
-#include "foundation/ui/AudioService.h"
-#include "foundation/ui/PrefabsService.h"
+#include "screens/RegisterTypes.h"
 #include "startup/Game.h"
 #include "startup/loading/BaseSceneController.h"
 #include "startup/loading/GameLoader.h"
@@ -22,9 +22,6 @@ void RegisterTypes() {
     Layout::Register<QUELVOAPI::Localization::LocalizationText>();
     Layout::RegisterShorthand("_localizationKey", "LocalizationText");
 
-    Layout::Register<AudioService>();
-    Layout::Register<PrefabsController>();
-    Layout::Register<PrefabsService>();
     Layout::Register<SceneService>();
     Layout::Register<TransitionOverlay>();
     Layout::Register<ServerTime>();
@@ -36,6 +33,9 @@ void RegisterTypes() {
     Layout::Register<BaseSceneController>();
     Layout::Register<GameLoader>();
     Layout::Register<StepBar>();
+
+    RegisterFoundationTypes();
+    RegisterScreenTypes();
 }
 
 }

@@ -9,7 +9,7 @@
 #include "engine/values/Log.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
-#include "foundation/ui/AudioService.h"
+#include "screens/settings/SettingsController.h"
 #include "startup/loading/AccountExceptions.h"
 
 namespace Wirecat {
@@ -37,11 +37,16 @@ void GameLoader::OnStart() {
     SetProgress(0);
     StartRoutine(Load());
 
-    for (const Ref<Button>& button : {play, _reloadBtn, settings, quelvoId, bugReport}) {
-        button->OnClick.Add(this, [] { AudioService::PlaySound("Select"); });
-    }
     play->OnClick.Add(this, &GameLoader::Play);
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
+    settings->OnClick.Add(this, [this] {
+        launchPanel->SetActive(false);
+        SettingsController::Open([self = Ref<GameLoader>(this)] {
+            if (self) self->launchPanel->SetActive(true);
+        });
+    });
+    quelvoId->OnClick.Add(this, [] { QUELVO_API::QUELVOID().Show(); });
+    bugReport->OnClick.Add(this, [this] { BugReportPanel::Open(bugReportPanel); });
     QUELVO_API::QUELVOID().OnIdChange.Add(this, &GameLoader::RefreshAccount);
     QUELVO_API::QUELVOID().Storage().AccountUpdated.Add(this, &GameLoader::RefreshAccount);
     QuelvoLocalization::OnLocalizationChanged().Add(this, &GameLoader::RefreshAccount);
