@@ -22,6 +22,8 @@ void RegisterTypes() {
     Layout::Register<QUELVOAPI::Localization::LocalizationText>();
     Layout::RegisterShorthand("_localizationKey", "LocalizationText");
 
+    RegisterFoundationTypes();
+    RegisterScreenTypes();
     Layout::Register<SceneService>();
     Layout::Register<TransitionOverlay>();
     Layout::Register<ServerTime>();
@@ -33,9 +35,6 @@ void RegisterTypes() {
     Layout::Register<BaseSceneController>();
     Layout::Register<GameLoader>();
     Layout::Register<StepBar>();
-
-    RegisterFoundationTypes();
-    RegisterScreenTypes();
 }
 
 }

@@ -44,6 +44,10 @@ Screen::Screen(const Settings& settings) : _window(std::make_unique<Window>()) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
             throw Exception(std::string("There is no display to open a window on (") + SDL_GetError() + ")");
         }
+        // Without a display some drivers draw for nobody.
+        if (const std::string_view driver = SDL_GetCurrentVideoDriver(); driver == "offscreen" || driver == "dummy") {
+            throw Exception("There is no display to open a window on");
+        }
         _window->Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.Width,
                                            settings.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!_window->Handle) throw Exception(std::string("The display opened no window (") + SDL_GetError() + ")");

@@ -17,6 +17,19 @@ constexpr int MostLetterPages = 12;
 
 Canvas* Shown = nullptr;
 
+// The four lines that part a picture along one axis, on the screen and on the picture.
+struct Cuts {
+    std::array<float, 4> Places, Parts;
+
+    Cuts(float start, float length, float near, float far, float size, float scale)
+        : Places{start, start + near * scale, start + length - far * scale, start + length}, Parts{0, near / size, 1 - far / size, 1} {}
+
+    // Moves the lines to the root's space and there onto whole pixels.
+    void Round(float factor, float offset, float pixels) {
+        for (float& place : Places) place = std::round((place * factor + offset) * pixels) / pixels;
+    }
+};
+
 }
 
 Canvas::Canvas(Engine::Painter& painter, const std::filesystem::path& assets)
@@ -71,25 +84,22 @@ void Canvas::Draw(const Picture& picture, const Affine& toRoot, const Rect& plac
         DrawPart(picture, {0, 0, 1, 1}, toRoot, whole, tint);
         return;
     }
-    // In a place too small for them the borders shrink together.
-    const float shrink = std::min({1.0f, whole.Width / ((borders.Left + borders.Right) * borderScale + 0.001f),
-                                   whole.Height / ((borders.Top + borders.Bottom) * borderScale + 0.001f)});
-    const float scale = borderScale * shrink;
-    std::array xs{whole.X, whole.X + borders.Left * scale, whole.Right() - borders.Right * scale, whole.Right()};
-    std::array ys{whole.Y, whole.Y + borders.Top * scale, whole.Bottom() - borders.Bottom * scale, whole.Bottom()};
+    const float scale =
+        std::min({borderScale, whole.Width / (borders.Left + borders.Right), whole.Height / (borders.Top + borders.Bottom)});
+    Cuts x(whole.X, whole.Width, borders.Left, borders.Right, picture.Size.X, scale);
+    Cuts y(whole.Y, whole.Height, borders.Top, borders.Bottom, picture.Size.Y, scale);
+    Affine space = toRoot;
     if (toRoot.IsStraight()) {
-        // On whole pixels, or a line of light shows between two cells.
-        const float pixels = _painter.Scale();
-        for (float& x : xs) x = (std::round((x * toRoot.XX + toRoot.X) * pixels) / pixels - toRoot.X) / toRoot.XX;
-        for (float& y : ys) y = (std::round((y * toRoot.YY + toRoot.Y) * pixels) / pixels - toRoot.Y) / toRoot.YY;
+        x.Round(toRoot.XX, toRoot.X, _painter.Scale());
+        y.Round(toRoot.YY, toRoot.Y, _painter.Scale());
+        space = {};
     }
-    const std::array us{0.0f, borders.Left / picture.Size.X, 1 - borders.Right / picture.Size.X, 1.0f};
-    const std::array vs{0.0f, borders.Top / picture.Size.Y, 1 - borders.Bottom / picture.Size.Y, 1.0f};
     for (std::size_t row = 0; row < 3; row++) {
         for (std::size_t column = 0; column < 3; column++) {
-            const Rect part{us[column], vs[row], us[column + 1] - us[column], vs[row + 1] - vs[row]};
-            const Rect cell{xs[column], ys[row], xs[column + 1] - xs[column], ys[row + 1] - ys[row]};
-            if (cell.Width > 0 && cell.Height > 0) DrawPart(picture, part, toRoot, cell, tint);
+            const Rect cell{x.Places[column], y.Places[row], x.Places[column + 1] - x.Places[column], y.Places[row + 1] - y.Places[row]};
+            if (cell.Width <= 0 || cell.Height <= 0) continue;
+            const Rect part{x.Parts[column], y.Parts[row], x.Parts[column + 1] - x.Parts[column], y.Parts[row + 1] - y.Parts[row]};
+            DrawPart(picture, part, space, cell, tint);
         }
     }
 }

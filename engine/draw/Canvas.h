@@ -19,7 +19,8 @@ public:
     const Picture& Find(std::string_view name);
     std::span<const ScenePlace> Scene(std::string_view name) const { return _pictures.Scene(name); }
 
-    // A picture over a rectangle: its borders keep their measures (times the scale), and its shadow stands out.
+    // A picture over a rectangle. Of a widget's, corners and edges keep their measures, times the scale, and the shadow stands
+    // out; its pieces meet on whole pixels, so that no seam is seen; in a place too small for them the borders shrink together.
     void Draw(const Picture& picture, const Affine& toRoot, const Rect& place, Color tint, float borderScale = 1);
     // Any part of a picture, by fractions of its size.
     void DrawPart(const Picture& picture, const Rect& part, const Affine& toRoot, const Rect& place, Color tint);

@@ -65,6 +65,8 @@ protected:
     // What a person reads on it.
     virtual std::string ShownText() const { return {}; }
 
+    // Whether it changes how the object's other components are drawn, and so has to come before them.
+    virtual bool ComesFirst() const { return false; }
     // Draws itself, below its children.
     virtual void OnDraw(Painter&) {}
     // After the children: ends what OnDraw began for them, such as a mask.

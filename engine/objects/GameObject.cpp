@@ -99,7 +99,7 @@ GameObject* GameObject::Find(std::string_view name) {
 
 void GameObject::Attach(Component* component) {
     component->_object = this;
-    _components.push_back(component);
+    _components.insert(component->ComesFirst() ? _components.begin() : _components.end(), component);
     if (_isDestroyed)
         component->EndLife();
     else if (_isActive)

@@ -152,9 +152,10 @@ private:
     GameObject* Build(const pugi::xml_node& node, GameObject* parent, const Scope& scope, Attributes given) {
         const std::string_view tag = node.name();
         for (const pugi::xml_attribute& attribute : node.attributes()) {
-            if (std::ranges::none_of(given, [&](const auto& other) { return other.first == attribute.name(); })) {
-                given.emplace_back(attribute.name(), scope.Fill(attribute.value()));
-            }
+            const auto same = std::ranges::find(given, attribute.name(), [](const auto& other) { return std::string_view(other.first); });
+            if (same == given.end()) given.emplace_back(attribute.name(), scope.Fill(attribute.value()));
+            // A part keeps its own components beside those that its user adds.
+            else if (same->first == "component") same->second = scope.Fill(attribute.value()) + " " + same->second;
         }
         const auto kind = Kinds().find(tag);
         if (kind == Kinds().end() && Layout::Exists(std::string(PartsFolder).append(tag)))
@@ -175,7 +176,9 @@ private:
         };
         if (kind != Kinds().end()) add(std::string(tag));
         if (const std::string more = Take(given, "component"); !more.empty()) {
-            for (const std::string& name : Text::Split(more, " ")) add(name);
+            for (const std::string& name : Text::Split(more, " ")) {
+                if (std::ranges::none_of(components, [&](const Part& part) { return part.Kind == &Kinds().find(name)->second; })) add(name);
+            }
         }
         if (const std::string name = Take(given, "name"); !name.empty()) object.Name = name;
         object._selfActive = Take(given, "active") != "false";

@@ -24,6 +24,7 @@ public:
     }
 
 protected:
+    bool ComesFirst() const override { return true; }
     void OnDraw(Painter& painter) override;
     void OnDrawn(Painter& painter) override;
     bool LetsPointerIn(Vec2) const override { return BlocksPointer; }
@@ -38,6 +39,7 @@ public:
     static void Members(auto&) {}
 
 protected:
+    bool ComesFirst() const override { return true; }
     void OnDraw(Painter& painter) override;
     void OnDrawn(Painter& painter) override;
     bool LetsPointerIn(Vec2 point) const override;

@@ -3,7 +3,6 @@
 #include "engine/draw/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
-#include "engine/ui/NineSlice.h"
 #include "engine/ui/Theme.h"
 
 namespace Engine {
@@ -131,7 +130,7 @@ void Control::OnDraw(Painter& painter) {
     const auto* image = GetComponent<Image>();
     if (!image) return;
     const Vec2 size = Object()->Transform.Size();
-    DrawNineSlice(painter, Canvas::Current().Find(_look + DownSuffix), Object()->Transform.ToRoot(), {0, 0, size.X, size.Y},
+    Canvas::Current().Draw(Canvas::Current().Find(_look + DownSuffix), Object()->Transform.ToRoot(), {0, 0, size.X, size.Y},
                   image->Tint().WithAlpha(_sunk), image->BorderScale);
 }
 

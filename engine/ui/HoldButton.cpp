@@ -1,5 +1,6 @@
 #include "engine/ui/HoldButton.h"
 
+#include "engine/app/PointerInput.h"
 #include "engine/values/Random.h"
 
 namespace Engine {
@@ -14,7 +15,8 @@ void HoldButton::OnCreate() {
         _holdRoutine = StartRoutine(Repeat());
     });
     _button->OnUp.Add(this, [this] {
-        const bool isShort = _isPointerDown && !_isRepeating && _button->WasHeld();
+        // A press that has become a drag is called off while the finger is still down.
+        const bool isShort = _isPointerDown && !_isRepeating && _button->WasHeld() && !PointerInput::Current().IsPressed();
         StopHolding();
         if (isShort) FirePress();
     });

@@ -2,7 +2,6 @@
 
 #include "engine/draw/Canvas.h"
 #include "engine/objects/World.h"
-#include "engine/ui/NineSlice.h"
 
 #include <numbers>
 
@@ -64,7 +63,7 @@ void Image::OnDraw(Painter& painter) {
     if (_fill < 1)
         DrawFilled(painter, picture, place);
     else
-        DrawNineSlice(painter, picture, toRoot, place, Tint(), BorderScale);
+        Canvas::Current().Draw(picture, toRoot, place, Tint(), BorderScale);
 }
 
 void Image::DrawFilled(Painter& painter, const Picture& picture, const Rect& place) {
@@ -96,7 +95,7 @@ void Image::DrawFilled(Painter& painter, const Picture& picture, const Rect& pla
                       part.Height * place.Height};
     // A bar keeps its round ends however short it is.
     if (picture.Borders != Edges{})
-        DrawNineSlice(painter, picture, toRoot, filled, Tint(), BorderScale);
+        Canvas::Current().Draw(picture, toRoot, filled, Tint(), BorderScale);
     else
         canvas.DrawPart(picture, part, toRoot, filled, Tint());
 }

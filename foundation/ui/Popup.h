@@ -6,7 +6,7 @@ namespace Wirecat {
 
 // Asks the player something in one sentence of code:
 //
-//     Popup::Show(ConfirmType::Confirmation, Translate("POPUP/leave")).OnConfirm(this, &Workshop::Leave);
+//     Popup::Show(ConfirmType::Confirmation, text).OnConfirm(this, &Workshop::Leave);
 //
 // Handlers are given as to an Event, and end with their owner.
 class Popup {

@@ -1,7 +1,9 @@
 #include "startup/loading/GameLoader.h"
 
+#include "Core/User/User.h"
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
+#include "backend/data/HashableExtensions.h"
 #include "backend/modules/QUELVOIDModule.h"
 #include "backend/modules/VersionValidatorModule.h"
 #include "engine/app/App.h"
@@ -9,11 +11,13 @@
 #include "engine/values/Log.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
+#include "foundation/telemetry/ProductAnalyticsService.h"
 #include "screens/settings/SettingsController.h"
 #include "startup/loading/AccountExceptions.h"
 
 namespace Wirecat {
 
+using Core::UserSystem::User;
 using QUELVOAPI::QUELVO_API;
 
 namespace {
@@ -22,6 +26,8 @@ constexpr int FrameRate = 120;
 constexpr float PauseBeforeSteps = 1;
 constexpr float StepTimeLimit = 30;
 constexpr int Stages = 4;
+// Names the player's record among others of the same account.
+constexpr const char* PackageID = "v2_flow_game";
 
 // Where the house stands while the player waits in front of it, and from afar.
 constexpr Vec2 HouseFromAfar{1099.6f, 649.8f};
@@ -96,7 +102,9 @@ void GameLoader::BuildGraph() {
     _versionCheck->AddWaitFor(_signIn);
 
     _graph = std::make_unique<Graph>();
-    _graph->Add(_signIn).Add(_versionCheck);
+    const auto user = Step("User", [this](auto& step) { LoadUser(step); });
+    user->AddWaitFor(_versionCheck);
+    _graph->Add(_signIn).Add(_versionCheck).Add(user);
     _graph->OnProgress([this](float progress) { SetProgress(progress); });
     // Answers come from within the steps, which the next scene may destroy: first let them end.
     _graph->OnComplete([this](Graph&) { SkipFrames([this] { Finish(); }); });
@@ -133,6 +141,23 @@ void GameLoader::CheckVersion(Graph::AsyncOperation& step) {
             step.SetSuccess();
         else
             step.SetFailed(std::make_exception_ptr(Exception(error.ToString())));
+    });
+    request.Execute();
+}
+
+void GameLoader::LoadUser(Graph::AsyncOperation& step) {
+    const auto record = std::make_shared<User>();
+    record->ID = QUELVO_API::QUELVOID().AuthorizedAccount().value().ID;
+    record->PackageID = PackageID;
+    const auto request = QUELVOAPI::Data::HashableExtensions::Load(record, true);
+    const Ref<GameLoader> self = this;
+    request.OnResponse([self, &step](const std::shared_ptr<User>& user) {
+        if (!self || step.IsCompleted()) return;
+        ProductAnalyticsService::Instance->SetUserID(user->ID);
+        step.SetSuccess();
+    });
+    request.OnError([self, &step](const QUELVOAPI::Models::RequestError& error) {
+        if (self && !step.IsCompleted() && !error.IsRetried) step.SetFailed(std::make_exception_ptr(Exception(error.ToString())));
     });
     request.Execute();
 }

@@ -51,6 +51,7 @@ private:
     Graph::Operation Step(const std::string& name, std::function<void(Graph::AsyncOperation&)> action);
     void SignIn(Graph::AsyncOperation& step);
     void CheckVersion(Graph::AsyncOperation& step);
+    void LoadUser(Graph::AsyncOperation& step);
     void Finish();
     void ShowOnly(const Ref<GameObject>& panel);
     void ShowLaunch();

@@ -83,9 +83,10 @@ void Storage::RegistrateAccount(const Account& account) {
     if (Find(account.ID)) {
         UpdateAccount(account);
     } else {
+        // Written when it is activated, not before: a game that is killed in between must not be left with an account that
+        // nobody is signed in to.
         _accounts->push_back(account);
         _accounts->back().Authorized = false;
-        Write();
         AccountRegistered(account);
     }
     ActivateAccount(account);

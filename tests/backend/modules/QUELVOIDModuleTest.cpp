@@ -145,3 +145,11 @@ TEST_F(QUELVOIDModuleTest, AccountsComeAndGoWithAWord) {
     module.LogOut(a);
     EXPECT_EQ(log, "new B; now B; updated A; now A; gone B; gone A; now nobody; ");
 }
+
+TEST_F(QUELVOIDModuleTest, KilledWhileItSignsInItHasNoAccountThatNobodyUses) {
+    Answers = {{"/id/v2/sign-up", Account("A")}};
+    std::string stored = "nothing asked";
+    QUELVO_API::QUELVOID().Storage().AccountRegistered.Add([&](const auto&) { stored = Settings->Get("QID_ACCOUNTS"); });
+    Initialize();
+    EXPECT_EQ(stored, "");
+}
