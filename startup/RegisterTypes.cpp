@@ -1,14 +1,16 @@
+#include "foundation/ui/RegisterTypes.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/localization/LocalizationText.h"
 #include "backend/service/QUELVOAPIService.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/SceneService.h"
+#include "foundation/services/TransitionService.h"
 #include "foundation/telemetry/AnalyticsRemoteConfigService.h"
 #include "foundation/telemetry/AttributionService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/time/ServerTime.h"
-#include "foundation/ui/RegisterTypes.h"
+#include "screens/RegisterTypes.h"
 #include "startup/Game.h"
 #include "startup/loading/BaseSceneController.h"
 #include "startup/loading/GameLoader.h"
@@ -22,8 +24,10 @@ void RegisterTypes() {
     Layout::RegisterShorthand("_localizationKey", "LocalizationText");
 
     RegisterFoundationTypes();
+    RegisterScreenTypes();
     Layout::Register<SceneService>();
     Layout::Register<TransitionOverlay>();
+    Layout::Register<TransitionService>();
     Layout::Register<ServerTime>();
     Layout::Register<ThreadedLogger>();
     Layout::Register<AnalyticsRemoteConfigService>();
