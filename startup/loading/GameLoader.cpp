@@ -12,8 +12,9 @@
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
+#include "screens/account/AccountExceptions.h"
+#include "screens/account/QuelvoID2.h"
 #include "screens/settings/SettingsController.h"
-#include "startup/loading/AccountExceptions.h"
 
 namespace Wirecat {
 
@@ -34,6 +35,17 @@ constexpr Vec2 HouseFromAfar{1099.6f, 649.8f};
 constexpr float StepBackSeconds = 0.9f;
 constexpr float LampSeconds = 0.35f;
 constexpr float WalkSeconds = 0.3f;
+
+// Whether the player can do something about a failed sign-in. Without a network there is nothing but to try again.
+bool CanBeSolvedByPlayer(const std::exception_ptr& problem) {
+    constexpr int firstRefusal = 400, firstFailure = 500;
+    try {
+        std::rethrow_exception(problem);
+    } catch (const QuelvoIDException& refusal) {
+        return refusal.TranslationKey == "not_logged_in_any_account" ||
+               (refusal.StatusCode >= firstRefusal && refusal.StatusCode < firstFailure);
+    } catch (...) { return false; }
+}
 
 }
 
@@ -167,7 +179,10 @@ void GameLoader::Finish() {
         ShowLaunch();
     else if (_isVersionClosed)
         ShowOnly(updateVersionPanel);
-    else
+    else if (_signIn->IsFailed() && CanBeSolvedByPlayer(_signIn->Exception())) {
+        ShowOnly(nullptr);
+        QuelvoID2::Open(false, _signIn->Exception());
+    } else
         ShowOnly(errorPanel);
 }
 
@@ -191,10 +206,8 @@ void GameLoader::RefreshAccount() {
     const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
     const bool isGuest = !account || account->IsAnonymous();
     _accountNote->Object()->SetActive(isGuest);
-    if (isGuest)
-        quelvoIdPlaceholder->SetText(QuelvoLocalization::Translate("QUELVO_ID/save_your_progress"));
-    else
-        quelvoIdPlaceholder->SetText(account->NickName.empty() ? account->Email.value_or("") : account->NickName);
+    quelvoIdPlaceholder->SetText(isGuest ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress") : QuelvoID2::NameOf(*account));
+    _accountPicture->Show(account ? account->Avatar : "", account ? account->AvatarBg : "");
 }
 
 void GameLoader::Play() {

@@ -5,6 +5,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "foundation/ui/CBehaviour.h"
+#include "screens/account/AccountPicture.h"
 #include "screens/settings/BugReportPanel.h"
 #include "startup/loading/StepBar.h"
 
@@ -30,6 +31,7 @@ public:
             .Field("bugReport", &GameLoader::bugReport)
             .Field("quelvoIdPlaceholder", &GameLoader::quelvoIdPlaceholder)
             .Field("progressText", &GameLoader::progressText)
+            .Field("_accountPicture", &GameLoader::_accountPicture)
             .Field("_accountNote", &GameLoader::_accountNote)
             .Field("_version", &GameLoader::_version)
             .Field("_house", &GameLoader::_house)
@@ -64,6 +66,7 @@ private:
     // Once the player has opened it.
     Ref<BugReportPanel> bugReportPanel;
     Ref<Label> quelvoIdPlaceholder, progressText, _accountNote, _version;
+    Ref<QuelvoID::AccountPicture> _accountPicture;
     // The house across the street, and its round window, in which a lamp is lit for each stage.
     Ref<GameObject> _house;
     Ref<CanvasGroup> _window;

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "backend/service/SingletonService.h"
+#include "foundation/ui/CBehaviour.h"
+
+namespace QUELVOAPI::Models::QUELVO_ID {
+struct Account;
+}
+
+namespace Wirecat {
+
+// Opens the account window for whoever asks the backend's client for it. When the player has signed out, it stops all services
+// that worked for him: the next session starts new ones.
+class QUELVOIDService : public QUELVOAPI::Service::SingletonService<QUELVOIDService, CBehaviour> {
+public:
+    // Names a service that knows one player only.
+    template <class T> static void CrashWithoutPlayer() {
+        _servicesToCrash.push_back([] {
+            if (T* service = T::Instance.Get()) service->Crash("");
+        });
+    }
+
+    void Execute() override;
+
+private:
+    static void OnAccountChange(const QUELVOAPI::Models::QUELVO_ID::Account* account);
+
+    static inline std::vector<std::function<void()>> _servicesToCrash;
+};
+
+}
