@@ -4,6 +4,7 @@
 #include "backend/service/QUELVOAPIService.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/SceneService.h"
+#include "foundation/services/TransitionService.h"
 #include "foundation/telemetry/AnalyticsRemoteConfigService.h"
 #include "foundation/telemetry/AttributionService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
@@ -26,6 +27,7 @@ void RegisterTypes() {
     RegisterScreenTypes();
     Layout::Register<SceneService>();
     Layout::Register<TransitionOverlay>();
+    Layout::Register<TransitionService>();
     Layout::Register<ServerTime>();
     Layout::Register<ThreadedLogger>();
     Layout::Register<AnalyticsRemoteConfigService>();
