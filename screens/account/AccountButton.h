@@ -11,7 +11,7 @@ class AccountButton : public Component {
 public:
     Ref<Label> login, data;
     Ref<AccountPicture> avatar;
-    // Seen around the one with which the game is played.
+    // Marks the one with which the game is played.
     Ref<GameObject> activeBorder;
     Ref<Button> selectButton, removeButton;
 

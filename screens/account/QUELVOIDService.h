@@ -13,8 +13,8 @@ namespace Wirecat {
 // that worked for him: the next session starts new ones.
 class QUELVOIDService : public QUELVOAPI::Service::SingletonService<QUELVOIDService, CBehaviour> {
 public:
-    // Names a service that knows one player only.
-    template <class T> static void CrashWithoutPlayer() {
+    // To be said once of each service that works for one player only.
+    template <class T> static void BelongsToPlayer() {
         _servicesToCrash.push_back([] {
             if (T* service = T::Instance.Get()) service->Crash("");
         });

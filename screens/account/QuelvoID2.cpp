@@ -60,7 +60,9 @@ void QuelvoID2::ShowProblem() {
         signUp->JumpToPasswordStep();
         SetCloseAvailability(false);
     } catch (const RefreshTokenException& problem) {
-        Pages().SetState(MainState::LogIn, true);
+        // Who can't sign in any more finds the way to another account behind it.
+        ChooseAccount();
+        Pages().SetState(MainState::LogIn);
         logIn->SetEmail(problem.Email);
     } catch (const UserNotFoundException&) {
         if (const auto account = QUELVO_API::QUELVOID().AuthorizedAccount()) QUELVO_API::QUELVOID().LogOut(*account);
@@ -69,15 +71,14 @@ void QuelvoID2::ShowProblem() {
 }
 
 void QuelvoID2::ChooseAccount() {
-    const bool hasOnlyGuests = std::ranges::all_of(QUELVO_API::QUELVOID().Accounts(), IsGuest);
-    Pages().SetState(hasOnlyGuests ? MainState::LogInSignUp : MainState::AccountSelect, true);
+    Pages().SetState(QUELVO_API::QUELVOID().HasAccounts() ? MainState::AccountSelect : MainState::LogInSignUp, true);
 }
 
 void QuelvoID2::OnAccountChange(const Account* account) {
     if (account) return;
     SetCloseAvailability(false);
     if (QUELVO_API::QUELVOID().HasAccounts())
-        Pages().SetState(MainState::AccountSelect, true);
+        ChooseAccount();
     else
         Restart();
 }

@@ -26,7 +26,6 @@ public:
 
     // There is one at a time. `problem` is why the player could not be signed in at the start.
     static QuelvoID2* Open(bool canBeClosed, std::exception_ptr problem = {});
-    void Close();
     void SetCloseAvailability(bool canBeClosed);
 
     QuelvoID::MainStateMachine& Pages() const { return *_mainStateMachine; }
@@ -58,6 +57,7 @@ protected:
     void OnStart() override;
 
 private:
+    void Close();
     void ShowFirstPage();
     void ShowProblem();
     void ChooseAccount();

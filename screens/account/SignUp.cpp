@@ -42,7 +42,7 @@ std::vector<StepsPanel::Step> SignUp::MakeSteps() {
     };
 }
 
-void SignUp::JumpToPasswordStep() { SubStateMachine()->SetState(static_cast<std::size_t>(SignUpState::Password), true); }
+void SignUp::JumpToPasswordStep() { GetComponent<SignUpStateMachine>()->SetState(SignUpState::Password, true); }
 
 void SignUp::Finish() {
     using QUELVOAPI::Models::QUELVO_ID::Gender;

@@ -16,8 +16,7 @@ public:
     // Another page is shown.
     Event<> OnChange;
 
-    QuelvoIdUIState* Current() const { return _current.Get(); }
-    // Its place in the list of pages.
+    // The place of the page that is shown in the list of pages.
     std::size_t CurrentIndex() const;
     std::size_t Count() const { return _states.size(); }
 
@@ -39,8 +38,6 @@ private:
 // The same for pages that have names, in the order of these.
 template <class T> class EnumUIStateMachine : public UIStateMachine {
 public:
-    using State = T;
-
     void SetState(T key, bool clearHistory = false) {
         const auto index = static_cast<std::size_t>(key);
         if (index >= Count()) throw ArgumentException("State '" + NameOf(key) + "' is not registered.");

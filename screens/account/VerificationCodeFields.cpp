@@ -3,7 +3,6 @@
 #include "backend/core/Device.h"
 #include "engine/app/Keyboard.h"
 #include "engine/motion/Tween.h"
-#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/account/QuelvoID2.h"
 #include "screens/settings/LinkButton.h"

@@ -80,7 +80,8 @@ TEST_F(AccountWindow, LetsAGuestKeepHisProgressLeaveAndComeBack) {
     Do("key Return", "wait 1");
     Picture("refused");
     EXPECT_THAT((*Game)("tree"), HasSubstr("That is not the password."));
-    Do("tap Forgot", "wait 0.7", "tap Action", "wait 1", "type \"" + Code() + "\"", "tap Action", "wait 0.7");
+    Do("tap Forgot", "wait 0.7", "tap Action", "wait 1");
+    Do("type \"" + Code() + "\"", "tap Action", "wait 0.7");
     Do("tap First", "type \"secret2\"", "key Tab", "type \"secret2\"", "key Return", "wait 1");
     Do("tap Password", "type \"secret2\"", "key Return", "wait 2", "wait for Play", "wait 1.5");
     EXPECT_EQ(ActiveAccount(), mina);
@@ -101,7 +102,8 @@ TEST_F(AccountWindow, AsksForTheNewPasswordWhenItWasChangedElsewhere) {
     Do("wait 1");
     Game.reset();
     Game = std::make_unique<Play>();
-    Do("wait for \"Welcome back\"", "wait 1");
+    Do("wait for \"Welcome back\"");
+    Picture("again");
     EXPECT_THAT((*Game)("tree"), HasSubstr("Email \"mina@attic.example\""));
     EXPECT_THAT((*Game)("tree"), Not(HasSubstr(" Close\n")));
     Do("tap Password", "type \"secret2\"", "tap Action", "wait for Play");

@@ -20,7 +20,7 @@ TEST(SettingsWindow, ChangesTheGameAtOnceAndForGood) {
         EXPECT_THAT(play("tree"), HasSubstr("\"Optionen\""));
         EXPECT_NEAR(Wirecat::AudioService::GetInstance()->GetGroupVolume("BGMusics"), 0.75f, 0.01f);
         play("key Escape");
-        play("wait for Spielen");
+        play("wait for \"Spielen\"");
     }
     const Play again;
     const auto settings = Wirecat::Settings::Load();

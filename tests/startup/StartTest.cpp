@@ -60,12 +60,7 @@ TEST(Start, AClosedVersionAsksForTheNewOne) {
 
 TEST(Layouts, OpenWithoutAWordInTheLog) {
     const Device device;
-    const std::filesystem::path content = device.Folder() / "content";
-    std::filesystem::create_directories(content);
-    std::filesystem::create_directory_symlink(SOURCE_DIR "/assets/texts", content / "files");
-    Server::BackendServer backend(
-        {.DataFolder = device.Folder() / "elsewhere", .ContentFolder = content, .CodeFile = device.Folder() / "codes", .SigningKey = Key});
-    Play play({.Backend = "http://127.0.0.1:" + std::to_string(backend.Port()), .BackendKey = Key});
+    Play play;
     // Then all services are there.
     play("wait for Play");
     for (const std::string& name : Layout::All()) {
