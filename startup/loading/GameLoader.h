@@ -49,8 +49,9 @@ private:
 
     Routine Load();
     void BuildGraph();
-    // A step that can't hang: it fails when its action has not reported in time.
-    Graph::Operation Step(const std::string& name, std::function<void(Graph::AsyncOperation&)> action);
+    // Adds a step to the graph. It can't hang: it fails when its action has not reported in time.
+    using Action = std::function<void(Graph::AsyncOperation&)>;
+    Graph::Operation Step(const std::string& name, const std::vector<Graph::Operation>& waitsFor, Action action);
     void SignIn(Graph::AsyncOperation& step);
     void CheckVersion(Graph::AsyncOperation& step);
     void LoadUser(Graph::AsyncOperation& step);
@@ -59,6 +60,7 @@ private:
     void ShowLaunch();
     void RefreshAccount();
     void Play();
+    static Task<> EnterWorkshop();
 
     Ref<StepBar> Loader;
     Ref<GameObject> loadingPanel, launchPanel, errorPanel, updateVersionPanel;
