@@ -13,19 +13,10 @@ namespace Wirecat {
 // that worked for him: the next session starts new ones.
 class QUELVOIDService : public QUELVOAPI::Service::SingletonService<QUELVOIDService, CBehaviour> {
 public:
-    // To be said once of each service that works for one player only.
-    template <class T> static void BelongsToPlayer() {
-        _servicesToCrash.push_back([] {
-            if (T* service = T::Instance.Get()) service->Crash("");
-        });
-    }
-
     void Execute() override;
 
 private:
     static void OnAccountChange(const QUELVOAPI::Models::QUELVO_ID::Account* account);
-
-    static inline std::vector<std::function<void()>> _servicesToCrash;
 };
 
 }
