@@ -1,3 +1,4 @@
+#include "foundation/ui/RegisterTypes.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/localization/LocalizationText.h"
 #include "backend/service/QUELVOAPIService.h"
@@ -9,7 +10,7 @@
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/time/ServerTime.h"
-#include "foundation/ui/RegisterTypes.h"
+#include "screens/RegisterTypes.h"
 #include "startup/Game.h"
 #include "startup/loading/BaseSceneController.h"
 #include "startup/loading/GameLoader.h"
@@ -23,6 +24,7 @@ void RegisterTypes() {
     Layout::RegisterShorthand("_localizationKey", "LocalizationText");
 
     RegisterFoundationTypes();
+    RegisterScreenTypes();
     Layout::Register<SceneService>();
     Layout::Register<TransitionOverlay>();
     Layout::Register<TransitionService>();

@@ -12,6 +12,7 @@
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
+#include "screens/settings/SettingsController.h"
 #include "startup/loading/AccountExceptions.h"
 
 namespace Wirecat {
@@ -44,6 +45,14 @@ void GameLoader::OnStart() {
 
     play->OnClick.Add(this, &GameLoader::Play);
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
+    settings->OnClick.Add(this, [this] {
+        launchPanel->SetActive(false);
+        SettingsController::Open([self = Ref<GameLoader>(this)] {
+            if (self) self->launchPanel->SetActive(true);
+        });
+    });
+    quelvoId->OnClick.Add(this, [] { QUELVO_API::QUELVOID().Show(); });
+    bugReport->OnClick.Add(this, [this] { BugReportPanel::Open(bugReportPanel); });
     QUELVO_API::QUELVOID().OnIdChange.Add(this, &GameLoader::RefreshAccount);
     QUELVO_API::QUELVOID().Storage().AccountUpdated.Add(this, &GameLoader::RefreshAccount);
     QuelvoLocalization::OnLocalizationChanged().Add(this, &GameLoader::RefreshAccount);

@@ -5,6 +5,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "foundation/ui/CBehaviour.h"
+#include "screens/settings/BugReportPanel.h"
 #include "startup/loading/StepBar.h"
 
 namespace Wirecat {
@@ -60,6 +61,8 @@ private:
     Ref<StepBar> Loader;
     Ref<GameObject> loadingPanel, launchPanel, errorPanel, updateVersionPanel;
     Ref<Button> play, _reloadBtn, settings, quelvoId, bugReport;
+    // Once the player has opened it.
+    Ref<BugReportPanel> bugReportPanel;
     Ref<Label> quelvoIdPlaceholder, progressText, _accountNote, _version;
     // The house across the street, and its round window, in which a lamp is lit for each stage.
     Ref<GameObject> _house;

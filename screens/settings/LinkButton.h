@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "foundation/Names.h"
+
+namespace Wirecat {
+
+// Makes the button beside it open a page in the player's browser: <Key link="https://…" icon="shield"/>.
+class LinkButton : public Component {
+public:
+    // Only web addresses are opened, and nothing else reads them.
+    static void Open(const std::string& address);
+
+    static void Members(auto& type) { type.Field("link", &LinkButton::_link); }
+
+protected:
+    void OnStart() override;
+
+private:
+    std::string _link;
+};
+
+}
