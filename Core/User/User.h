@@ -1,5 +1,9 @@
 #pragma once
 
+#include "Core/FlowGame/FlowGameData.h"
+#include "Core/Offers/OffersData.h"
+#include "Core/Shop/ShopInfo.h"
+#include "Core/User/ComputerItemsData.h"
 #include "Core/User/DailyRewardsData.h"
 #include "Core/User/EncryptedStory.h"
 #include "Core/User/EnergyData.h"
@@ -14,6 +18,7 @@
 #include "Core/User/PurchaseData.h"
 #include "Core/User/QuestsData.h"
 #include "Core/User/RoomsInfo.h"
+#include "Core/User/SalesMarket.h"
 #include "Core/User/ServiceData.h"
 #include "Core/User/Statistics.h"
 #include "Core/User/TechPassData.h"
@@ -44,6 +49,7 @@ public:
     UserSystem::Inventory Inventory;
     UserSystem::QuestsData QuestsData;
     LockedSystemsData UnlockedSystemsData;
+    UserSystem::SalesMarket SalesMarket;
     RoomsInfo RoomsData;
     UserSystem::TutorialData TutorialData;
     DailyRewardsData DailyRewardData;
@@ -53,7 +59,11 @@ public:
     UserSystem::EncryptedStory EncryptedStory;
     UserSystem::EnergyData EnergyData;
     UnlockedMechanincsData UnlockedMechanicsData;
+    UserSystem::ComputerItemsData ComputerItemsData;
+    FlowGame::FlowGameData FlowGameData;
+    ShopSystem::ShopInfo ShopInfo;
     UserSystem::NpcTasksData NpcTasksData;
+    Offers::OffersData OffersData;
     // Not saved.
     MiniGamesData MiniGamesLiveData;
     UserSystem::IAPData IAPData;
@@ -72,6 +82,7 @@ public:
             .Field("inventory", &User::Inventory, "Inventory")
             .Field("questsData", &User::QuestsData, "QuestsData")
             .Field("lockedSystems", &User::UnlockedSystemsData, "UnlockedSystemsData")
+            .Field("salesMarket", &User::SalesMarket, "SalesMarket")
             .Field("roomsInfo5", &User::RoomsData, "RoomsData")
             .Field("tutorialData", &User::TutorialData, "TutorialData")
             .Field("dailyRewards", &User::DailyRewardData, "DailyRewardData")
@@ -81,7 +92,11 @@ public:
             .Field("encryptedStory", &User::EncryptedStory, "EncryptedStory")
             .Field("energyData", &User::EnergyData, "EnergyData")
             .Field("unlockedSystemsData", &User::UnlockedMechanicsData, "UnlockedMechanicsData")
+            .Field("computerItemsData", &User::ComputerItemsData, "ComputerItemsData")
+            .Field("flowGameData", &User::FlowGameData, "FlowGameData")
+            .Field("shopInfo", &User::ShopInfo, "ShopInfo")
             .Field("npcTasks", &User::NpcTasksData, "NpcTasksData")
+            .Field("offersData", &User::OffersData, "OffersData")
             .Field("iapData", &User::IAPData, "IAPData")
             .Field("nonConsumables", &User::NonConsumablePurchases, "NonConsumablePurchases")
             .Field("version", &User::Version, "Version");
