@@ -131,7 +131,8 @@ FitResult ComputerBuilder::Assemble() {
     if (!result) return result;
     _computer->BiosInfo.Reset(*_computer, *_db);
     _computer->ID = "PC-" + Guid::New().Digits();
-    _computer->Source = Computer::BuildingSource;
+    _computer->Source = ComputerSystem::Computer::BuildingSource;
+    _computer->GetItemReference(ItemCategory::Case)->Parent = _computer->ID;
     return result;
 }
 

@@ -40,7 +40,8 @@ bool ComputerItemsManager::AddItems(const std::vector<Reference>& references, bo
         for (const Reference& reference : references) {
             user.ComputerItemsData.FoundItems.Add(std::string(reference->DatabaseID()));
             const Item item = (*_db)[*reference];
-            if (item && RarityExtensions::RarityOrder(RarityExtensions::GetRarity(item->Rarity)) >= LowestValuable) valuable.push_back(item);
+            if (item && RarityExtensions::RarityOrder(RarityExtensions::GetRarity(item->Rarity)) >= LowestValuable)
+                valuable.push_back(item);
         }
         LockItems(valuable);
         user.Inventory.ComputerItems.ForceAdd(references);

@@ -31,6 +31,7 @@ void User::Reset(const std::string& accountId) {
     fresh.ID = accountId;
     fresh.PackageID = PackageID;
     fresh.LevelData = {};
+    fresh.OrdersData = OrdersData;
     fresh.NonConsumablePurchases = NonConsumablePurchases;
     fresh.Version = Version;
     *this = fresh;

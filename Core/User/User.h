@@ -1,7 +1,10 @@
 #pragma once
 
+#include "Core/DarkMarket/DarkMarketInfo.h"
 #include "Core/FlowGame/FlowGameData.h"
+#include "Core/Mining/MiningData.h"
 #include "Core/Offers/OffersData.h"
+#include "Core/Orders/OrdersData.h"
 #include "Core/Shop/ShopInfo.h"
 #include "Core/User/ComputerItemsData.h"
 #include "Core/User/DailyRewardsData.h"
@@ -15,6 +18,7 @@
 #include "Core/User/MapActivitiesData.h"
 #include "Core/User/MiniGamesData.h"
 #include "Core/User/NpcTasksData.h"
+#include "Core/User/OrdersData.h"
 #include "Core/User/PurchaseData.h"
 #include "Core/User/QuestsData.h"
 #include "Core/User/RoomsInfo.h"
@@ -47,6 +51,9 @@ public:
     UserSystem::Wallet Wallet;
     UserSystem::Information Information;
     UserSystem::Inventory Inventory;
+    // Those of earlier versions of the game; the present ones stand in the second record.
+    UserSystem::OrdersData OrdersData;
+    Orders::OrdersData OrdersData2;
     UserSystem::QuestsData QuestsData;
     LockedSystemsData UnlockedSystemsData;
     UserSystem::SalesMarket SalesMarket;
@@ -57,12 +64,14 @@ public:
     UserSystem::MapActivitiesData MapActivitiesData;
     UserSystem::MailBox MailBox;
     UserSystem::EncryptedStory EncryptedStory;
+    Mining::MiningData MiningData;
     UserSystem::EnergyData EnergyData;
     UnlockedMechanincsData UnlockedMechanicsData;
     UserSystem::ComputerItemsData ComputerItemsData;
     FlowGame::FlowGameData FlowGameData;
     ShopSystem::ShopInfo ShopInfo;
     UserSystem::NpcTasksData NpcTasksData;
+    DarkMarketSystem::DarkMarketInfo DarkMarketInfo;
     Offers::OffersData OffersData;
     // Not saved.
     MiniGamesData MiniGamesLiveData;
@@ -80,6 +89,8 @@ public:
             .Field("wallet", &User::Wallet, "Wallet")
             .Field("information", &User::Information, "Information")
             .Field("inventory", &User::Inventory, "Inventory")
+            .Field("ordersData", &User::OrdersData, "OrdersData")
+            .Field("ordersData2", &User::OrdersData2, "OrdersData2")
             .Field("questsData", &User::QuestsData, "QuestsData")
             .Field("lockedSystems", &User::UnlockedSystemsData, "UnlockedSystemsData")
             .Field("salesMarket", &User::SalesMarket, "SalesMarket")
@@ -90,12 +101,14 @@ public:
             .Field("mapActivities", &User::MapActivitiesData, "MapActivitiesData")
             .Field("mailboxData", &User::MailBox, "MailBox")
             .Field("encryptedStory", &User::EncryptedStory, "EncryptedStory")
+            .Field("miningData", &User::MiningData, "MiningData")
             .Field("energyData", &User::EnergyData, "EnergyData")
             .Field("unlockedSystemsData", &User::UnlockedMechanicsData, "UnlockedMechanicsData")
             .Field("computerItemsData", &User::ComputerItemsData, "ComputerItemsData")
             .Field("flowGameData", &User::FlowGameData, "FlowGameData")
             .Field("shopInfo", &User::ShopInfo, "ShopInfo")
             .Field("npcTasks", &User::NpcTasksData, "NpcTasksData")
+            .Field("darkMarketInfo", &User::DarkMarketInfo, "DarkMarketInfo")
             .Field("offersData", &User::OffersData, "OffersData")
             .Field("iapData", &User::IAPData, "IAPData")
             .Field("nonConsumables", &User::NonConsumablePurchases, "NonConsumablePurchases")
