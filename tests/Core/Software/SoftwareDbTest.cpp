@@ -18,7 +18,8 @@ namespace {
 
 constexpr const char* Parts = R"({
     "cpus": [{"ID": "CP-1", "ThreadCount": 8, "CoreClock": "3 GHz", "BoostClock": "3.8 GHz"}],
-    "rams": [{"ID": "RM-1", "Capacity": "8 GB", "MemoryBoostClock": "2400 MHz"}, {"ID": "RM-2", "Capacity": "8 GB", "MemoryBoostClock": "3200 MHz"}],
+    "rams": [{"ID": "RM-1", "Capacity": "8 GB", "MemoryBoostClock": "2400 MHz"},
+             {"ID": "RM-2", "Capacity": "8 GB", "MemoryBoostClock": "3200 MHz"}],
     "gpus": [{"ID": "GP-1", "Memory": "6 GB", "BoostClock": "1800 MHz", "MemoryBoostClock": "1600 MHz"},
              {"ID": "GP-2", "Memory": "8 GB", "BoostClock": "1500 MHz", "MemoryBoostClock": "1900 MHz"}],
     "drives": [{"$t": "Wirecat.Core.Databases.ComputerItems.SATA, Gamecode, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null",
