@@ -45,6 +45,8 @@ constexpr std::pair<std::string_view, ItemCategory> All[] = {
 // The place of the ID's kind in that order. Throws for an ID of no kind.
 std::size_t GetOrderById(std::string_view itemId);
 ItemCategory GetCategoryById(std::string_view itemId);
+// None for an ID of no kind.
+ItemCategory FindCategoryById(std::string_view itemId);
 
 }
 
