@@ -15,6 +15,7 @@
 #include "screens/profile/RoundPicture.h"
 #include "screens/reputation/LVLUpHWButton.h"
 #include "screens/reputation/LightRays.h"
+#include "screens/reputation/LockedBuildingPOPUP.h"
 #include "screens/reputation/Reputation.h"
 #include "screens/reputation/ReputationPanel.h"
 #include "screens/settings/BugReportPanel.h"
@@ -47,6 +48,7 @@ void RegisterScreenTypes() {
     Layout::Register<ReputationPanel>();
     Layout::Register<LVLUpHWButton>();
     Layout::Register<LightRays>();
+    Layout::Register<LockedBuildingPOPUP>();
     Layout::Register<ProfilePanelHandler>();
     Layout::Register<MainState>();
     Layout::Register<NickNameChangeState>();

@@ -21,31 +21,35 @@ void RoundPicture::OnDraw(Painter& painter) {
     if (Sprite().empty() || !IsInSight(painter, {0, 0, size.X, size.Y})) return;
     Canvas& canvas = Canvas::Current();
     const Picture& picture = canvas.Find(Sprite());
-    const Affine& toRoot = Object()->Transform.ToRoot();
+    // All pieces meet on whole pixels, so that no seam is seen.
+    const float pixels = painter.Scale();
+    const auto settle = [pixels](float place) { return std::round(place * pixels) / pixels; };
+    const Rect exact = Object()->Transform.RootRect();
+    const Vec2 corner{settle(exact.X), settle(exact.Y)};
+    const float side = settle(exact.Right()) - corner.X, round = settle(side * Radius), straight = side - 2 * round;
 
     // What lies between the corners is drawn in rectangles: without a graphics card only those are scaled smoothly.
-    for (const Rect part :
-         {Rect{Radius, 0, 1 - 2 * Radius, 1}, {0, Radius, Radius, 1 - 2 * Radius}, {1 - Radius, Radius, Radius, 1 - 2 * Radius}})
-        canvas.DrawPart(picture, part, toRoot, {part.X * size.X, part.Y * size.Y, part.Width * size.X, part.Height * size.Y}, Tint());
+    for (const Rect piece : {Rect{round, 0, straight, side}, {0, round, round, straight}, {side - round, round, round, straight}}) {
+        canvas.DrawPart(picture, {piece.X / side, piece.Y / side, piece.Width / side, piece.Height / side}, {},
+                        {corner.X + piece.X, corner.Y + piece.Y, piece.Width, piece.Height}, Tint());
+    }
 
-    const float soft = Softness / (painter.Scale() * std::hypot(toRoot.XX, toRoot.XY) * size.X);
     std::vector<Painter::Corner> corners;
-    for (const Vec2 side : {Vec2{-1, -1}, {1, -1}, {1, 1}, {-1, 1}}) {
-        const Vec2 middle = Vec2{0.5f, 0.5f} + side * (0.5f - Radius);
-        const auto at = [&](int piece, float radius, Color tint) {
+    for (const Vec2 outwards : {Vec2{-1, -1}, {1, -1}, {1, 1}, {-1, 1}}) {
+        const Vec2 middle = Vec2{side, side} / 2 + outwards * (side / 2 - round);
+        const auto at = [&](int piece, float reach, Color tint) {
             const float angle = static_cast<float>(piece) / PiecesOfCorner * std::numbers::pi_v<float> / 2;
-            const Vec2 place = middle + side * Vec2{std::sin(angle), std::cos(angle)} * radius;
-            return Painter::Corner{place * size, place, tint};
+            const Vec2 place = middle + outwards * Vec2{std::sin(angle), std::cos(angle)} * reach;
+            return Painter::Corner{corner + place, place / side, tint};
         };
-        const Color gone = Tint().WithAlpha(0);
-        const float inner = Radius - soft;
+        const Color solid = Tint(), gone = Tint().WithAlpha(0);
+        const float inner = round - Softness / pixels;
         for (int i = 0; i < PiecesOfCorner; i++) {
-            const auto in1 = at(i, inner, Tint()), in2 = at(i + 1, inner, Tint()), out1 = at(i, Radius, gone),
-                       out2 = at(i + 1, Radius, gone);
-            corners.insert(corners.end(), {at(0, 0, Tint()), in1, in2, in1, out1, out2, in1, out2, in2});
+            const auto in1 = at(i, inner, solid), in2 = at(i + 1, inner, solid), out1 = at(i, round, gone), out2 = at(i + 1, round, gone);
+            corners.insert(corners.end(), {at(0, 0, solid), in1, in2, in1, out1, out2, in1, out2, in2});
         }
     }
-    canvas.DrawTriangles(picture, toRoot, corners);
+    canvas.DrawTriangles(picture, {}, corners);
 }
 
 }

@@ -4,8 +4,12 @@
 #include "Core/Outside.h"
 #include "Core/Session/UserService.h"
 #include "engine/data/Json.h"
+#include "engine/ui/CanvasGroup.h"
 #include "foundation/ui/ExceptionPanel.h"
+#include "foundation/ui/PrefabsService.h"
+#include "screens/hud/MainUIController.h"
 #include "screens/profile/ElementSelector.h"
+#include "screens/reputation/LockedBuildingPOPUP.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -145,4 +149,33 @@ TEST_F(Hud, ThePlayerChoosesHisNameAndPicture) {
     for (const auto* layer : avatar->GetComponentsInChildren<Image>()) sprites.push_back(layer->Sprite());
     EXPECT_THAT(sprites, ElementsAre("back-roofs", "ava-tom", "frame-ears"));
     EXPECT_THAT(Seen(), HasSubstr("Mina"));
+}
+
+TEST_F(Hud, IsAwayUntilNobodyWantsTheScreenForHimself) {
+    const auto isSeen = [this] {
+        Play("wait 0.5");
+        return Driver::Find("Hud")->GetComponent<CanvasGroup>()->Alpha() == 1;
+    };
+    const GameObject *one = GameObject::Create("One"), *other = GameObject::Create("Other");
+    MainUIController::SetActiveMainUI(true, one);
+    MainUIController::SetActiveMainUI(true, other);
+    EXPECT_FALSE(isSeen());
+    MainUIController::SetActiveMainUI(false, one);
+    EXPECT_FALSE(isSeen());
+    MainUIController::SetActiveMainUI(false, other);
+    EXPECT_TRUE(isSeen());
+    Play("tap Avatar");
+    EXPECT_FALSE(isSeen());
+    Play("key Escape");
+    EXPECT_TRUE(isSeen());
+}
+
+TEST_F(Hud, AClosedPlaceSaysWhy) {
+    PrefabsService::OpenUI<LockedBuildingPOPUP>("LockedBuildingPOPUP", PrefabType::Local)
+        ->Set("town-mine", "The old mine", "The lift is out of order. Somebody has to earn a name first, and then the key.");
+    Play("wait 0.5");
+    Save("locked");
+    Play("tap \"Got it\"");
+    Play("wait 0.5");
+    EXPECT_EQ(Driver::Find("LockedBuildingPOPUP"), nullptr);
 }
