@@ -4,6 +4,7 @@
 #include "engine/motion/Animation.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/hud/MainUIButtons.h"
+#include "screens/hud/RewardsController.h"
 #include "screens/profile/NickName.h"
 #include "screens/profile/ProfilePanelHandler.h"
 #include "screens/reputation/ReputationPanel.h"
@@ -16,14 +17,16 @@ namespace {
 
 constexpr const char* ShowClip = "UniversalPanelShow";
 constexpr const char* HideClip = "HideMainUI";
-// How often it looks whether all windows are gone, and how long none may have come before the player hears of the new level.
+// How often it looks whether the player is free, and how long he must stay so before he hears of the new level.
 constexpr double LookSeconds = 0.3;
 constexpr double QuietSeconds = 0.4;
 constexpr float NickNameSize = 30;
 
-bool IsWindowOpen() {
+// Whether a window is open or a reward still flies.
+bool IsPlayerBusy() {
     const PrefabsController* windows = PrefabsController::Active();
-    return !windows || !windows->Object()->Children().empty();
+    const auto rewards = RewardsController::instance;
+    return !windows || !windows->Object()->Children().empty() || (rewards && rewards->IsFlying());
 }
 
 }
@@ -71,9 +74,9 @@ void MainUIController::HandleLevelDown(int oldLevel, int newLevel, int) {
 Routine MainUIController::TellOfLevel(int oldLevel, int newLevel) {
     for (bool isQuiet = false; !isQuiet;) {
         co_await Seconds(LookSeconds);
-        if (IsWindowOpen()) continue;
+        if (IsPlayerBusy()) continue;
         co_await Seconds(QuietSeconds);
-        isQuiet = !IsWindowOpen();
+        isQuiet = !IsPlayerBusy();
     }
     const auto panel = co_await PrefabsService::OpenUIInEmptyCanvasAsync<ReputationPanel>("ReputationPanel", PrefabType::Local);
     if (panel) panel->Init(true, oldLevel, newLevel);

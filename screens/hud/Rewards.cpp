@@ -6,8 +6,10 @@ namespace Wirecat {
 
 namespace {
 
-constexpr float PopSeconds = 0.25f;
-constexpr float RestSeconds = 0.3f;
+// It leaps before the next one comes.
+constexpr float PopSeconds = 0.15f;
+constexpr float SettleSeconds = 0.1f;
+constexpr float RestSeconds = 0.25f;
 constexpr float Swollen = 1.1f;
 constexpr float LeapSeconds = 0.6f;
 constexpr float LeapHeight = 120;
@@ -31,7 +33,7 @@ void Rewards::PlayAnimation(GameObject* target, std::function<void()> onComplete
     Sequence(this)
         .Append(scale(Swollen, PopSeconds))
         .Join(fade(1, PopSeconds))
-        .Append(scale(1, PopSeconds))
+        .Append(scale(1, SettleSeconds))
         .Wait(RestSeconds)
         .Append(Tween::Jump(group->Object(), target->Transform.RootRect().Center(), LeapHeight, 1, LeapSeconds, Tween::Space::Root)
                     .Ease(Easing::InOutSine))

@@ -17,6 +17,8 @@ public:
     // Stars, to any place.
     void SpawnReputationReward(GameObject* target, int count, std::function<void()> onComplete = {});
 
+    bool IsFlying() const { return isSpawning || !Object()->Children().empty(); }
+
     static void Members(auto&) {}
 
 protected:

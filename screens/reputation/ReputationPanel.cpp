@@ -3,6 +3,7 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
+#include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 
 namespace Wirecat {
@@ -21,7 +22,7 @@ constexpr double UnlockSeconds = 0.4;
 // How far below its place on the tray the star appears.
 constexpr Vec2 StarStart{0, 250};
 // Without new parts the tray only holds the headline.
-constexpr float LowTray = 290;
+constexpr Vec2 SmallTray{960, 232};
 
 // The star is drawn from these angles, and from their mirrored ones.
 constexpr std::array StarAngles{12, 34, 56, 75};
@@ -31,14 +32,14 @@ constexpr std::array StarAngles{12, 34, 56, 75};
 void ReputationPanel::Init(bool isLevelUp, int oldLevel, int newLevel) {
     StartAnim();
     collectBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
-    currentLevelText->SetText(std::to_string(newLevel));
+    currentLevelText->SetText(Format(newLevel < 100 ? "{0}" : "<size=68>{0}</size>", newLevel));
     for (const Ref<Label>& headline : _headlines)
         headline->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(newLevel)}));
     descriptionText->SetText(QuelvoLocalization::Translate(isLevelUp ? "GLOBAL_UI/unlocked" : "GLOBAL_UI/loss"));
     collectBtnText->SetText(isLevelUp ? "OK" : QuelvoLocalization::Translate("POPUP/got_it"));
     if (isLevelUp) AddTiles(oldLevel, newLevel);
     if (isLevelUp && _tiles.empty()) descriptionText->Object()->SetActive(false);
-    if (_tiles.empty()) animation->Object()->Transform.SetHeight(LowTray);
+    if (_tiles.empty()) animation->Object()->Transform.SetSize(SmallTray);
     StartRoutine(Celebrate());
 }
 
@@ -83,6 +84,7 @@ void ReputationPanel::TurnStar(float part) {
     const auto nearest = std::ranges::min_element(StarAngles, {}, [seen](int drawn) { return std::abs(static_cast<float>(drawn) - seen); });
     const auto index = nearest - StarAngles.begin();
     _starImage->SetSprite(index == 0 ? "levelup-star" : "levelup-star-" + std::to_string(index));
+    _starImage->UseNativeSize();
     _starImage->Object()->Transform.SetScale({isMirrored ? -1.0f : 1.0f, 1});
     currentLevelText->Object()->SetActive(index == 0 && !isMirrored);
 }
