@@ -1,6 +1,18 @@
 #include "screens/RegisterTypes.h"
 
 #include "engine/scene/Layout.h"
+#include "screens/account/AccountButton.h"
+#include "screens/account/AccountState.h"
+#include "screens/account/BaseState.h"
+#include "screens/account/DeleteAccount.h"
+#include "screens/account/LogIn.h"
+#include "screens/account/PasswordRecovery.h"
+#include "screens/account/QUELVOIDService.h"
+#include "screens/account/QuelvoID2.h"
+#include "screens/account/QuelvoIDEditAccount.h"
+#include "screens/account/QuelvoIDSettings.h"
+#include "screens/account/SignUp.h"
+#include "screens/account/SwitchAccount.h"
 #include "screens/hud/CurrencyUI.h"
 #include "screens/hud/MainUIButtons.h"
 #include "screens/hud/MainUIRegistryObject.h"
@@ -57,6 +69,32 @@ void RegisterScreenTypes() {
     Layout::Register<ElementSelector>();
     Layout::Register<ProfilePictureView>();
     Layout::Register<RoundPicture>();
+
+    using namespace QuelvoID;
+    Layout::Register<QUELVOIDService>();
+    Layout::Register<QuelvoID2>();
+    Layout::Register<MainStateMachine>();
+    Layout::Register<SignUpStateMachine>();
+    Layout::Register<PasswordRecoveryStateMachine>();
+    Layout::Register<AccountManagerStateMachine>();
+    Layout::Register<AccountDeleteStateMachine>();
+    Layout::Register<QuelvoIdUIState>();
+    Layout::Register<BaseState>();
+    Layout::Register<LogIn>();
+    Layout::Register<SignUp>();
+    Layout::Register<PasswordRecovery>();
+    Layout::Register<AccountState>();
+    Layout::Register<QuelvoIDSettings>();
+    Layout::Register<QuelvoIDEditAccount>();
+    Layout::Register<DeleteAccount>();
+    Layout::Register<SwitchAccount>();
+    Layout::Register<AccountButton>();
+    Layout::Register<AccountPicture>();
+    Layout::Register<PasswordField>();
+    Layout::Register<NewPassword>();
+    Layout::Register<VerificationCodeFields>();
+    Layout::Register<PickerWheel>();
+    Layout::Register<DatePicker>();
 }
 
 }

@@ -6,7 +6,7 @@
 // Colours as data files hold them.
 namespace Wirecat::Core::Colors {
 
-// Each part from 0 to 1.
+// Each part from 0 to 1. What people write by hand may be a text instead: "#FF8A3C".
 struct SerializableColor {
     float R = 0;
     float G = 0;
@@ -18,6 +18,12 @@ struct SerializableColor {
         return {part(R), part(G), part(B), part(A)};
     }
 
+    static std::optional<SerializableColor> Parse(std::string_view text) {
+        const std::optional<Color> color = Color::Parse(text);
+        if (!color) return std::nullopt;
+        const auto part = [](std::uint8_t value) { return static_cast<float>(value) / 255; };
+        return SerializableColor{part(color->R), part(color->G), part(color->B), part(color->A)};
+    }
     static void Members(auto& type) {
         type.Field("r", &SerializableColor::R, "R").Field("g", &SerializableColor::G, "G");
         type.Field("b", &SerializableColor::B, "B").Field("a", &SerializableColor::A, "A");

@@ -120,7 +120,7 @@ TEST_F(Hud, ThePlayerChoosesHisNameAndPicture) {
         Play("wait 0.5");
     };
     rename("  Mo ");
-    EXPECT_THAT(Seen(), HasSubstr("\"That nickname is too short\""));
+    EXPECT_THAT(Seen(), HasSubstr("\"Too short: 3 letters at least\""));
     EXPECT_THAT(User::Instance()->Information.NickName, HasSubstr("Player_"));
     Play.Errors.clear();
     rename(" <b>Mina ");
