@@ -1,6 +1,8 @@
 #include "screens/RegisterTypes.h"
 
+#include "Core/Outside.h"
 #include "engine/scene/Layout.h"
+#include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/AccountButton.h"
 #include "screens/account/AccountState.h"
 #include "screens/account/BaseState.h"
@@ -40,6 +42,8 @@
 namespace Wirecat {
 
 void RegisterScreenTypes() {
+    Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
+
     Layout::Register<LinkButton>();
     Layout::RegisterShorthand("link", "LinkButton");
     Layout::Register<SettingsController>();

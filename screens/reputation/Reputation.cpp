@@ -16,25 +16,22 @@ int RequiredExperience() { return Core::ExperiencePerLevelProvider().GetRequired
 }
 
 void Reputation::OnStart() {
+    Refresh();
     auto& level = User::Instance()->LevelData;
+    level.OnLevelUp.Add(this, &Reputation::Refresh);
+    level.OnLevelDown.Add(this, &Reputation::Refresh);
     level.OnExpGained.Add(this, [this](int, int gained, int) {
-        ShowExperience();
+        Refresh();
         if (gained > 0 && RewardsController::instance) RewardsController::instance->SpawnReputationReward(Object(), gained);
     });
-    level.OnLevelUp.Add(this, &Reputation::ShowLevel);
-    level.OnLevelDown.Add(this, &Reputation::ShowLevel);
-    QuelvoLocalization::OnLocalizationChanged().Add(this, &Reputation::ShowLevel);
-    ShowExperience();
-    ShowLevel();
+    QuelvoLocalization::OnLocalizationChanged().Add(this, &Reputation::Refresh);
     actionBtn->OnClick.Add(this, &Reputation::ShowNumbers);
 }
 
-void Reputation::ShowExperience() {
-    slicedProgress->SetFill(static_cast<float>(User::Instance()->LevelData.Experience()) / static_cast<float>(RequiredExperience()));
-}
-
-void Reputation::ShowLevel() {
-    lvl->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(User::Instance()->LevelData.Level())}));
+void Reputation::Refresh() {
+    const auto& level = User::Instance()->LevelData;
+    slicedProgress->SetFill(static_cast<float>(level.Experience()) / static_cast<float>(RequiredExperience()));
+    lvl->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(level.Level())}));
 }
 
 void Reputation::ShowNumbers() {

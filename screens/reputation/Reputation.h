@@ -20,8 +20,7 @@ protected:
     void OnStart() override;
 
 private:
-    void ShowExperience();
-    void ShowLevel();
+    void Refresh();
     void ShowNumbers();
 
     Ref<Image> slicedProgress;

@@ -1,11 +1,9 @@
 #include "Play.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
-#include "Core/Outside.h"
-#include "Core/Session/UserService.h"
+#include "Core/User/User.h"
 #include "engine/data/Json.h"
 #include "engine/ui/CanvasGroup.h"
-#include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/hud/MainUIController.h"
 #include "screens/profile/ElementSelector.h"
@@ -39,21 +37,12 @@ struct Hud : testing::Test {
 
     Hud() {
         Play("wait for Play");
-        BeginSession();
         Play("tap Play");
         Play("wait for Coins");
         Play("wait 1");
     }
     ~Hud() override { EXPECT_THAT(Play.Errors, ElementsAre()); }
 
-    // Where the program hasn't.
-    static void BeginSession() {
-        Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
-        if (Core::UserService::Instance) return;
-        Core::UserService::Restart();
-        World::Update();
-        Core::UserService::Instance->Initialize(User::Instance());
-    }
     static void Change(const std::function<void(User&)>& action) { User::Instance()->Change(action); }
     std::string Seen() { return Play("tree"); }
     void Save(const std::string& name) {
