@@ -2,6 +2,7 @@
 #include "Core/Costs/RegisterTypes.h"
 #include "Core/Session/StatisticsService.h"
 #include "Core/Session/UserService.h"
+#include "Core/Software/RegisterTypes.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/localization/LocalizationText.h"
 #include "backend/service/QUELVOAPIService.h"
@@ -24,6 +25,7 @@ namespace Wirecat {
 void RegisterTypes() {
     Core::Databases::RegisterTypes();
     Core::CostSystem::RegisterTypes();
+    Core::Databases::Software::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();

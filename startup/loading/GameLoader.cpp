@@ -1,8 +1,11 @@
 #include "startup/loading/GameLoader.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/Interior/InteriorItemsDb.h"
 #include "Core/Session/StatisticsService.h"
 #include "Core/Session/UserService.h"
+#include "Core/Software/SoftwareDb.h"
 #include "Core/User/User.h"
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
@@ -27,6 +30,9 @@ namespace Wirecat {
 
 using Core::StatisticsService;
 using Core::Databases::ComputerItemsDb;
+using Core::Databases::Interior::InteriorItemsDb;
+using Core::Databases::SoftwareDb;
+using Core::Databases::UpgradeResources::ResourcesDatabase;
 using Core::UserSystem::User;
 using QUELVOAPI::Localization::LocalizationService;
 using QUELVOAPI::QUELVO_API;
@@ -65,6 +71,10 @@ template <class Work> auto Done(Work work) {
         work();
         step.SetSuccess();
     };
+}
+
+template <class Catalogue> auto Reading(const char* file) {
+    return Done([file] { Catalogue::Instance = Catalogue::Load(QUELVOAPI::Device::Resources / file); });
 }
 
 // Whether the player can do something about a failed sign-in. Without a network there is nothing but to try again.
@@ -123,6 +133,9 @@ Routine GameLoader::Load() {
     // Whoever played before is gone, and the catalogues are read anew.
     User::SetInstance(nullptr);
     ComputerItemsDb::Instance = nullptr;
+    SoftwareDb::Instance = nullptr;
+    InteriorItemsDb::Instance = nullptr;
+    ResourcesDatabase::Instance = nullptr;
     co_await Seconds(PauseBeforeSteps);
     BuildGraph();
     _graph->Execute();
@@ -150,11 +163,12 @@ void GameLoader::BuildGraph() {
     _graph = std::make_unique<Graph>();
     _signIn = Step("QuelvoID", {}, [this](auto& step) { SignIn(step); });
     Step("LocalizationService", {_signIn}, Done(&ApplyLanguage));
-    const auto parts = Step("ComputerItems", {}, Done([] {
-                                ComputerItemsDb::Instance = ComputerItemsDb::Load(QUELVOAPI::Device::Resources / "ComputerItems.json");
-                            }));
+    const auto parts = Step("ComputerItems", {}, Reading<ComputerItemsDb>("ComputerItems.json"));
+    const auto software = Step("SoftwareItems", {}, Reading<SoftwareDb>("SoftwareDb.json"));
+    const auto interior = Step("InteriorItems", {}, Reading<InteriorItemsDb>("InteriorItems.json"));
+    const auto resources = Step("ResourceItems", {}, Reading<ResourcesDatabase>("UpgradeResources.json"));
     _versionCheck = Step("VersionCheck", {_signIn}, [this](auto& step) { CheckVersion(step); });
-    Step("User", {_versionCheck, parts}, [this](auto& step) { LoadUser(step); });
+    Step("User", {_versionCheck, parts, software, interior, resources}, [this](auto& step) { LoadUser(step); });
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
     _graph->OnProgress([this](float progress) { SetProgress(progress); });
