@@ -3,6 +3,7 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/LayoutGroup.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 
@@ -21,8 +22,10 @@ constexpr float SitDownSeconds = 0.5f;
 constexpr double UnlockSeconds = 0.4;
 // How far below its place on the tray the star appears.
 constexpr Vec2 StarStart{0, 250};
-// Without new parts the tray only holds the headline.
-constexpr Vec2 SmallTray{960, 232};
+// A few parts need no wide tray, and without any it only holds the headline.
+constexpr std::size_t FewTiles = 3;
+constexpr float NarrowTray = 960;
+constexpr float LowTray = 232;
 
 // The star is drawn from these angles, and from their mirrored ones.
 constexpr std::array StarAngles{12, 34, 56, 75};
@@ -39,7 +42,11 @@ void ReputationPanel::Init(bool isLevelUp, int oldLevel, int newLevel) {
     collectBtnText->SetText(isLevelUp ? "OK" : QuelvoLocalization::Translate("POPUP/got_it"));
     if (isLevelUp) AddTiles(oldLevel, newLevel);
     if (isLevelUp && _tiles.empty()) descriptionText->Object()->SetActive(false);
-    if (_tiles.empty()) animation->Object()->Transform.SetSize(SmallTray);
+    Transform& tray = animation->Object()->Transform;
+    if (_tiles.size() <= FewTiles) tray.SetWidth(NarrowTray);
+    if (_tiles.empty()) tray.SetHeight(LowTray);
+    // So they stand in the middle when they all fit.
+    placeToSpawn->GetComponent<LayoutItem>()->MinWidth = placeToSpawn->Parent()->Transform.Size().X;
     StartRoutine(Celebrate());
 }
 
