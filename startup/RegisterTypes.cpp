@@ -1,4 +1,8 @@
-#include "foundation/ui/RegisterTypes.h"
+#include "Core/Catalogue/RegisterTypes.h"
+#include "Core/Costs/RegisterTypes.h"
+#include "Core/Session/StatisticsService.h"
+#include "Core/Session/UserService.h"
+#include "Core/Software/RegisterTypes.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/localization/LocalizationText.h"
 #include "backend/service/QUELVOAPIService.h"
@@ -10,6 +14,7 @@
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/time/ServerTime.h"
+#include "foundation/ui/RegisterTypes.h"
 #include "screens/RegisterTypes.h"
 #include "startup/Game.h"
 #include "startup/loading/BaseSceneController.h"
@@ -18,6 +23,10 @@
 namespace Wirecat {
 
 void RegisterTypes() {
+    Core::Databases::RegisterTypes();
+    Core::CostSystem::RegisterTypes();
+    Core::Databases::Software::RegisterTypes();
+
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationText>();
@@ -33,6 +42,9 @@ void RegisterTypes() {
     Layout::Register<AnalyticsRemoteConfigService>();
     Layout::Register<AttributionService>();
     Layout::Register<ProductAnalyticsService>();
+
+    Layout::Register<Core::StatisticsService>();
+    Layout::Register<Core::UserService>();
 
     Layout::Register<BaseSceneController>();
     Layout::Register<GameLoader>();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Managers/ActionNotify.h"
+#include "Core/Managers/ComputerItemsManager.h"
 #include "Core/Managers/EncryptedStoryManager.h"
 #include "Core/Managers/EnergyManager.h"
 #include "Core/Managers/InformationManager.h"
@@ -19,6 +20,7 @@ struct SessionManagers {
     Managers::EncryptedStoryManager EncryptedStoryManager{Session};
     Managers::EnergyManager EnergyManager{Session};
     UnLockMechanics::UnlockMechanincsManager UnlockMechanincsManager{Session};
+    Managers::ComputerItemsManager ComputerItemsManager{Session, Databases::ComputerItemsDb::Instance};
     Managers::InformationManager InformationManager{Session};
 };
 

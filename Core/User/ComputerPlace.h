@@ -3,6 +3,7 @@
 #include "Core/Forward.h"
 #include "engine/objects/Event.h"
 #include "engine/values/DateTime.h"
+#include "foundation/Names.h"
 
 namespace Wirecat::Core::UserSystem {
 

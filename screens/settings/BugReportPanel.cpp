@@ -1,7 +1,6 @@
 #include "screens/settings/BugReportPanel.h"
 
-#include "backend/QUELVO_API.h"
-#include "backend/modules/QUELVOIDModule.h"
+#include "Core/User/User.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/telemetry/ThreadedLogger.h"
@@ -9,6 +8,8 @@
 #include "foundation/ui/PrefabsService.h"
 
 namespace Wirecat {
+
+using Core::UserSystem::User;
 
 void BugReportPanel::Open(Ref<BugReportPanel>& panel, GameObject* parent) {
     if (panel)
@@ -41,8 +42,8 @@ void BugReportPanel::Submit() {
 }
 
 Task<> BugReportPanel::Send(Ref<BugReportPanel> self, std::string message) {
-    const auto account = QUELVOAPI::QUELVO_API::QUELVOID().AuthorizedAccount();
-    const auto player = QUELVOAPI::JSON::Object().Add("Sender", account ? account->ID : "");
+    QUELVOAPI::JSON::Object player;
+    if (const auto& user = User::Instance()) player.Add("Sender", user->ID).Add("ServiceData", user->ServiceData);
     const auto answer = co_await ThreadedLogger::SendReport(std::move(message), player);
 
     EventLogsAdapter::LogEvent(answer.IsSuccess ? ReportTags::ReportSent : ReportTags::ReportSentFailed);

@@ -17,8 +17,7 @@ void LanguageSelector::OnStart() {
     service->GetAvailableLanguages([self = Ref<LanguageSelector>(this)](const auto& languages) {
         if (!self) return;
         self->Object()->DestroyChildren();
-        const std::string choice = Settings::Load().LanguageCode,
-                          chosen = choice.empty() ? LocalizationService::GetSystemLanguageCode() : choice;
+        const std::string chosen = Settings::Load().LanguageCode;
         for (const auto& language : languages) self->AddLanguage(language.Code, language.Code == chosen);
     });
 }

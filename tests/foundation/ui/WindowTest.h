@@ -6,6 +6,7 @@
 #include "engine/app/Driver.h"
 #include "engine/app/Keyboard.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/UiTest.h"
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/ui/RegisterTypes.h"
@@ -28,7 +29,14 @@ struct WindowTest : UiTest {
         GameObject::Create("Localization", World::KeptRoot())->AddComponent<Localization::LocalizationService>();
         GameObject::Create("Prefabs", World::KeptRoot())->AddComponent<PrefabsService>();
         // Something that lies below the windows.
-        Ground = Layout::Create("scenes/MainNew", World::SceneRoot());
+        Ground = GameObject::Create("Ground");
+        auto* city = GameObject::Create("City", Ground)->AddComponent<Image>();
+        city->SetSprite("city");
+        city->UseNativeSize();
+        city->Object()->Transform.SetPosition(World::Size() / 2);
+        GameObject* windows = GameObject::Create("Windows");
+        windows->Transform.SetAnchors({0, 0}, {1, 1});
+        windows->AddComponent<PrefabsController>();
         Frames(3);
     }
     ~WindowTest() override {
