@@ -12,6 +12,8 @@ constexpr Vec2 MissingSize{64, 64};
 constexpr Color MissingColor{0xFF, 0x5C, 0xC8, 0xFF};
 // Above this many pixels to a unit, the larger pictures are drawn.
 constexpr float LargeScale = 1.1f;
+// What differs less from its own size is drawn in it.
+constexpr float OwnSize = 0.001f;
 // Letters of sizes no longer in use fill pages; beyond so many all begin anew.
 constexpr int MostLetterPages = 12;
 
@@ -52,9 +54,9 @@ const Picture& Canvas::Find(std::string_view name) {
     return _missing;
 }
 
-std::pair<TextureId, Rect> Canvas::Pixels(const Picture& picture) {
+std::pair<TextureId, Rect> Canvas::Pixels(const Picture& picture, float scale) {
     if (&picture == &_missing) return {Painter::White, {0, 0, 1, 1}};
-    const Picture::Place& place = picture.Places[_painter.Scale() > LargeScale ? 1 : 0];
+    const Picture::Place& place = picture.Places[scale > LargeScale ? 1 : 0];
     std::optional<TextureId>& texture = _pictureTextures[static_cast<std::size_t>(place.Page)];
     if (!texture) {
         const PicturePage page = _pictures.ReadPage(place.Page);
@@ -64,13 +66,38 @@ std::pair<TextureId, Rect> Canvas::Pixels(const Picture& picture) {
 }
 
 void Canvas::DrawPart(const Picture& picture, const Rect& part, const Affine& toRoot, const Rect& place, Color tint) {
-    const auto [texture, area] = Pixels(picture);
+    const auto [texture, area] = Pixels(picture, _painter.Scale());
     const Rect source{area.X + part.X * area.Width, area.Y + part.Y * area.Height, part.Width * area.Width, part.Height * area.Height};
     _painter.DrawTexture(texture, source, toRoot, place, &picture == &_missing ? MissingColor : tint);
 }
 
+void Canvas::DrawSprite(const Picture& picture, const Affine& toRoot, Color tint) {
+    const float pixels = _painter.Scale(), scale = Vec2{toRoot.XX, toRoot.XY}.Length() * pixels;
+    const auto [texture, area] = Pixels(picture, scale);
+    Affine place = toRoot;
+    Rect part{0, 0, picture.Size.X, picture.Size.Y};
+    if (toRoot.IsStraight() && std::abs(scale - 1) < OwnSize) {
+        // At its own size it is sharp on whole pixels only.
+        place.X = std::round(place.X * pixels) / pixels;
+        place.Y = std::round(place.Y * pixels) / pixels;
+    } else if (toRoot.IsStraight() && toRoot.XX > 0 && toRoot.YY > 0) {
+        // Without a GPU all that is handed over gets scaled, so that is only what can be seen, in whole pixels of the picture.
+        const float density = area.Width / picture.Size.X;
+        const Rect& clip = _painter.Clip();
+        const float left = std::floor((clip.X - place.X) / place.XX * density) - 1,
+                    right = std::ceil((clip.Right() - place.X) / place.XX * density) + 1;
+        const float top = std::floor((clip.Y - place.Y) / place.YY * density) - 1,
+                    bottom = std::ceil((clip.Bottom() - place.Y) / place.YY * density) + 1;
+        part = part.Cut({left / density, top / density, (right - left) / density, (bottom - top) / density});
+        if (part.Width <= 0 || part.Height <= 0) return;
+    }
+    const Vec2 density = area.Size() / picture.Size;
+    const Rect source{area.X + part.X * density.X, area.Y + part.Y * density.Y, part.Width * density.X, part.Height * density.Y};
+    _painter.DrawTexture(texture, source, place, part, &picture == &_missing ? MissingColor : tint);
+}
+
 void Canvas::DrawTriangles(const Picture& picture, const Affine& toRoot, std::span<const Painter::Corner> corners) {
-    const auto [texture, area] = Pixels(picture);
+    const auto [texture, area] = Pixels(picture, _painter.Scale());
     _corners.assign(corners.begin(), corners.end());
     for (Painter::Corner& corner : _corners) corner.Source = area.Position() + corner.Source * area.Size();
     _painter.DrawTriangles(texture, toRoot, _corners);

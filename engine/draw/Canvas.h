@@ -24,6 +24,8 @@ public:
     void Draw(const Picture& picture, const Affine& toRoot, const Rect& place, Color tint, float borderScale = 1);
     // Any part of a picture, by fractions of its size.
     void DrawPart(const Picture& picture, const Rect& part, const Affine& toRoot, const Rect& place, Color tint);
+    // A whole picture that may be seen from near or far.
+    void DrawSprite(const Picture& picture, const Affine& toRoot, Color tint);
     // Triangles cut from a picture; their sources are fractions of its size.
     void DrawTriangles(const Picture& picture, const Affine& toRoot, std::span<const Painter::Corner> corners);
 
@@ -31,12 +33,13 @@ public:
     void Set(TextRequest request, TextBlock& block);
     Vec2 Measure(TextRequest request);
     void Draw(const TextBlock& block, const Affine& toRoot, Vec2 corner, Color tint);
+    float PixelsPerUnit() const { return _painter.Scale(); }
     // Rises when all texts have to be set again.
     int TextVersion();
 
 private:
-    // The texture with a picture's pixels, and where they lie in it.
-    std::pair<TextureId, Rect> Pixels(const Picture& picture);
+    // The texture with a picture's pixels for so many pixels a unit, and where they lie in it.
+    std::pair<TextureId, Rect> Pixels(const Picture& picture, float scale);
     void UpdateLetters(int page);
 
     Engine::Painter& _painter;
