@@ -9,6 +9,7 @@
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/time/ServerTime.h"
 #include "foundation/ui/RegisterTypes.h"
+#include "screens/map/RegisterTypes.h"
 #include "startup/Game.h"
 #include "startup/loading/BaseSceneController.h"
 #include "startup/loading/GameLoader.h"
@@ -29,6 +30,8 @@ void RegisterTypes() {
     Layout::Register<AnalyticsRemoteConfigService>();
     Layout::Register<AttributionService>();
     Layout::Register<ProductAnalyticsService>();
+
+    RegisterMapTypes();
 
     Layout::Register<BaseSceneController>();
     Layout::Register<GameLoader>();

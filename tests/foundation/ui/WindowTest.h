@@ -6,6 +6,7 @@
 #include "engine/app/Driver.h"
 #include "engine/app/Keyboard.h"
 #include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/UiTest.h"
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/ui/RegisterTypes.h"
@@ -28,7 +29,10 @@ struct WindowTest : UiTest {
         GameObject::Create("Localization", World::KeptRoot())->AddComponent<Localization::LocalizationService>();
         GameObject::Create("Prefabs", World::KeptRoot())->AddComponent<PrefabsService>();
         // Something that lies below the windows.
-        Ground = Layout::Create("scenes/MainNew", World::SceneRoot());
+        Ground = GameObject::Create("Ground");
+        Ground->AddComponent<Image>()->SetSprite("city");
+        GameObject::Create("Windows")->AddComponent<PrefabsController>();
+        for (GameObject* object : World::SceneRoot()->Children()) object->Transform.SetAnchors({}, {1, 1});
         Frames(3);
     }
     ~WindowTest() override {
