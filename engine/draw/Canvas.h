@@ -45,7 +45,14 @@ private:
     Engine::Painter& _painter;
     PictureStore _pictures;
     Typesetter _letters;
-    std::vector<std::optional<TextureId>> _pictureTextures;
+    struct Page {
+        std::optional<TextureId> Texture;
+        std::size_t Bytes = 0;
+        double LastUse = 0;
+    };
+    // Lets go of pages that were not seen for long, for others of this size.
+    void MakeRoom(std::size_t bytes);
+    std::vector<Page> _pages;
     std::vector<TextureId> _letterTextures;
     Picture _missing;
     std::vector<Painter::Corner> _corners;
