@@ -2,6 +2,10 @@
 
 // The classes of the game that refer to each other in circles. A header that only points to one of them includes this one.
 
+namespace Wirecat::Core::ComputerSystem {
+class Computer;
+}
+
 namespace Wirecat::Core::CostSystem {
 class Cost;
 }

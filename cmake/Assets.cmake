@@ -17,3 +17,7 @@ foreach(folder layouts texts data clips)
         file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/${folder} ${HOUSE_ASSETS}/${folder} SYMBOLIC)
     endif()
 endforeach()
+
+# What the game's own backend publishes. Its texts are those that the game ships.
+file(MAKE_DIRECTORY ${HOUSE_ASSETS}/content/files)
+file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/texts/Localizations ${HOUSE_ASSETS}/content/files/Localizations SYMBOLIC)

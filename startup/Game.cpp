@@ -1,5 +1,6 @@
 #include "startup/Game.h"
 
+#include "Core/User/User.h"
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
 #include "backend/localization/LocalizationService.h"
@@ -33,7 +34,7 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
     Device::PersistentDataPath = _folder.Path();
     Device::Resources = assets / "data";
     QUELVOAPI::Localization::LocalizationService::Texts = assets / "texts";
-    ReachBackend(settings);
+    ReachBackend(settings, assets);
 
     App::Settings app;
     const auto [width, height] = settings.Headless ? HeadlessSize : WindowSize;
@@ -53,12 +54,13 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
 
 Game::~Game() {
     _app.reset();
+    Core::UserSystem::User::SetInstance(nullptr);
     QUELVOAPI::QUELVO_API::Reset();
     QUELVOAPI::Device::Settings = nullptr;
     QUELVOAPI::Device::Secrets = nullptr;
 }
 
-void Game::ReachBackend(const Settings& settings) {
+void Game::ReachBackend(const Settings& settings, const std::filesystem::path& assets) {
     if (!settings.Backend.empty()) {
         QUELVOAPI::Security::Token::SetSecret(settings.BackendKey);
         QUELVOAPI::QUELVO_API::SetBackend(settings.Backend);
@@ -72,6 +74,7 @@ void Game::ReachBackend(const Settings& settings) {
     }
     Server::Settings server;
     server.DataFolder = _folder.Path() / "backend";
+    server.ContentFolder = assets / "content";
     server.CodeFile = _folder.Path() / "codes.txt";
     server.SigningKey = key;
     server.Now = [] { return Clock::UnixMilliseconds(); };

@@ -31,7 +31,7 @@ public:
     KeyValueStore& Store() { return _store; }
 
 private:
-    void ReachBackend(const Settings& settings);
+    void ReachBackend(const Settings& settings, const std::filesystem::path& assets);
 
     DataFolder _folder;
     KeyValueStore _store;

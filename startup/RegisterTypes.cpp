@@ -1,15 +1,21 @@
+#include "Core/Catalogue/RegisterTypes.h"
+#include "Core/Costs/RegisterTypes.h"
+#include "Core/Session/StatisticsService.h"
+#include "Core/Session/UserService.h"
+#include "Core/Software/RegisterTypes.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/localization/LocalizationText.h"
 #include "backend/service/QUELVOAPIService.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/SceneService.h"
+#include "foundation/services/TransitionService.h"
 #include "foundation/telemetry/AnalyticsRemoteConfigService.h"
 #include "foundation/telemetry/AttributionService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/time/ServerTime.h"
 #include "foundation/ui/RegisterTypes.h"
-#include "screens/map/RegisterTypes.h"
+#include "screens/RegisterTypes.h"
 #include "startup/Game.h"
 #include "startup/loading/BaseSceneController.h"
 #include "startup/loading/GameLoader.h"
@@ -17,21 +23,28 @@
 namespace Wirecat {
 
 void RegisterTypes() {
+    Core::Databases::RegisterTypes();
+    Core::CostSystem::RegisterTypes();
+    Core::Databases::Software::RegisterTypes();
+
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationText>();
     Layout::RegisterShorthand("_localizationKey", "LocalizationText");
 
     RegisterFoundationTypes();
+    RegisterScreenTypes();
     Layout::Register<SceneService>();
     Layout::Register<TransitionOverlay>();
+    Layout::Register<TransitionService>();
     Layout::Register<ServerTime>();
     Layout::Register<ThreadedLogger>();
     Layout::Register<AnalyticsRemoteConfigService>();
     Layout::Register<AttributionService>();
     Layout::Register<ProductAnalyticsService>();
 
-    RegisterMapTypes();
+    Layout::Register<Core::StatisticsService>();
+    Layout::Register<Core::UserService>();
 
     Layout::Register<BaseSceneController>();
     Layout::Register<GameLoader>();

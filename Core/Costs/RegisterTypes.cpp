@@ -1,27 +1,19 @@
 #include "Core/Costs/RegisterTypes.h"
 
+#include "Core/Catalogue/StrongTypeConverter.h"
 #include "Core/Costs/CostKinds.h"
-#include "engine/data/Types.h"
-#include "engine/values/TypeName.h"
 
 namespace Wirecat::Core::CostSystem {
 
-namespace {
-
-template <class Kind> void Register() {
-    Types::Register<Kind, Cost>("Wirecat.Core.CostSystem." + TypeName<Kind>() +
-                                ", Gamecode, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null");
-}
-
-}
+using JsonConverters::StrongTypeConverter;
 
 void RegisterTypes() {
-    Register<CurrencyCost>();
-    Register<EnergyCost>();
-    Register<AdsCost>();
-    Register<ResourceCost>();
-    Register<RealPayment>();
-    Register<FreeCost>();
+    StrongTypeConverter::Register<CurrencyCost, Cost>();
+    StrongTypeConverter::Register<EnergyCost, Cost>();
+    StrongTypeConverter::Register<AdsCost, Cost>();
+    StrongTypeConverter::Register<ResourceCost, Cost>();
+    StrongTypeConverter::Register<RealPayment, Cost>();
+    StrongTypeConverter::Register<FreeCost, Cost>();
 }
 
 }

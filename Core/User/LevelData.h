@@ -29,7 +29,7 @@ public:
     Event<int, int, int> OnLevelDown;
 
     void SetExperiencePerLevel(std::shared_ptr<const IExperiencePerLevel> experiencePerLevel);
-    bool IsMaxLevel() const { return _level == Table().MaxLevel(); }
+    bool IsMaxLevel() const { return _level >= Table().MaxLevel(); }
 
     int Level() const { return _level; }
     void SetLevel(int level);

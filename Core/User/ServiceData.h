@@ -10,7 +10,7 @@ namespace Wirecat::Core::UserSystem {
 struct ServiceData {
     std::string Country;
     std::string Platform;
-    // Its type, model and name.
+    // What kind of machine it is.
     std::string Device;
     // The game's, now and at the first start.
     std::string Version;

@@ -1,5 +1,12 @@
 #pragma once
 
+#include "Core/DarkMarket/DarkMarketInfo.h"
+#include "Core/FlowGame/FlowGameData.h"
+#include "Core/Mining/MiningData.h"
+#include "Core/Offers/OffersData.h"
+#include "Core/Orders/OrdersData.h"
+#include "Core/Shop/ShopInfo.h"
+#include "Core/User/ComputerItemsData.h"
 #include "Core/User/DailyRewardsData.h"
 #include "Core/User/EncryptedStory.h"
 #include "Core/User/EnergyData.h"
@@ -11,9 +18,11 @@
 #include "Core/User/MapActivitiesData.h"
 #include "Core/User/MiniGamesData.h"
 #include "Core/User/NpcTasksData.h"
+#include "Core/User/OrdersData.h"
 #include "Core/User/PurchaseData.h"
 #include "Core/User/QuestsData.h"
 #include "Core/User/RoomsInfo.h"
+#include "Core/User/SalesMarket.h"
 #include "Core/User/ServiceData.h"
 #include "Core/User/Statistics.h"
 #include "Core/User/TechPassData.h"
@@ -42,8 +51,12 @@ public:
     UserSystem::Wallet Wallet;
     UserSystem::Information Information;
     UserSystem::Inventory Inventory;
+    // Those of earlier versions of the game; the present ones stand in the second record.
+    UserSystem::OrdersData OrdersData;
+    Orders::OrdersData OrdersData2;
     UserSystem::QuestsData QuestsData;
     LockedSystemsData UnlockedSystemsData;
+    UserSystem::SalesMarket SalesMarket;
     RoomsInfo RoomsData;
     UserSystem::TutorialData TutorialData;
     DailyRewardsData DailyRewardData;
@@ -51,9 +64,15 @@ public:
     UserSystem::MapActivitiesData MapActivitiesData;
     UserSystem::MailBox MailBox;
     UserSystem::EncryptedStory EncryptedStory;
+    Mining::MiningData MiningData;
     UserSystem::EnergyData EnergyData;
     UnlockedMechanincsData UnlockedMechanicsData;
+    UserSystem::ComputerItemsData ComputerItemsData;
+    FlowGame::FlowGameData FlowGameData;
+    ShopSystem::ShopInfo ShopInfo;
     UserSystem::NpcTasksData NpcTasksData;
+    DarkMarketSystem::DarkMarketInfo DarkMarketInfo;
+    Offers::OffersData OffersData;
     // Not saved.
     MiniGamesData MiniGamesLiveData;
     UserSystem::IAPData IAPData;
@@ -70,8 +89,11 @@ public:
             .Field("wallet", &User::Wallet, "Wallet")
             .Field("information", &User::Information, "Information")
             .Field("inventory", &User::Inventory, "Inventory")
+            .Field("ordersData", &User::OrdersData, "OrdersData")
+            .Field("ordersData2", &User::OrdersData2, "OrdersData2")
             .Field("questsData", &User::QuestsData, "QuestsData")
             .Field("lockedSystems", &User::UnlockedSystemsData, "UnlockedSystemsData")
+            .Field("salesMarket", &User::SalesMarket, "SalesMarket")
             .Field("roomsInfo5", &User::RoomsData, "RoomsData")
             .Field("tutorialData", &User::TutorialData, "TutorialData")
             .Field("dailyRewards", &User::DailyRewardData, "DailyRewardData")
@@ -79,9 +101,15 @@ public:
             .Field("mapActivities", &User::MapActivitiesData, "MapActivitiesData")
             .Field("mailboxData", &User::MailBox, "MailBox")
             .Field("encryptedStory", &User::EncryptedStory, "EncryptedStory")
+            .Field("miningData", &User::MiningData, "MiningData")
             .Field("energyData", &User::EnergyData, "EnergyData")
             .Field("unlockedSystemsData", &User::UnlockedMechanicsData, "UnlockedMechanicsData")
+            .Field("computerItemsData", &User::ComputerItemsData, "ComputerItemsData")
+            .Field("flowGameData", &User::FlowGameData, "FlowGameData")
+            .Field("shopInfo", &User::ShopInfo, "ShopInfo")
             .Field("npcTasks", &User::NpcTasksData, "NpcTasksData")
+            .Field("darkMarketInfo", &User::DarkMarketInfo, "DarkMarketInfo")
+            .Field("offersData", &User::OffersData, "OffersData")
             .Field("iapData", &User::IAPData, "IAPData")
             .Field("nonConsumables", &User::NonConsumablePurchases, "NonConsumablePurchases")
             .Field("version", &User::Version, "Version");

@@ -39,6 +39,8 @@ public:
     double timeout = 0;
     // Whether it is sent in the player's name: with a token that is fetched first where there is none.
     bool NeedAuth = true;
+    // A status of 400 or more that says something ordinary, such as that there is nothing yet: no error for the log.
+    int ordinaryStatus = 0;
 
     Chain<> onExecute;
     Chain<const Addons::RequestProgress&> onProgress;

@@ -91,7 +91,7 @@ Routine RequestProcessor::Transfer(std::shared_ptr<RequestCore> request) {
     } else if (transfer->Status() < FirstErrorStatus) {
         request->InternalResponse(request->method == Method::HEAD ? HeadersOf(*transfer) : transfer->Body());
     } else {
-        ApiDebugger::ForceLogError(*request, transfer.get());
+        if (transfer->Status() != request->ordinaryStatus) ApiDebugger::ForceLogError(*request, transfer.get());
         Models::RequestError error = ReadError(transfer->Body());
         error.uri = request->URL();
         error.responseCode = transfer->Status();

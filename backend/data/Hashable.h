@@ -18,7 +18,7 @@ public:
     // The record that is played with.
     static const std::shared_ptr<T>& Instance() { return _instance; }
     static void SetInstance(std::shared_ptr<T> record) {
-        if (_instance) Log::Error("[Hashable][" + TypeOf<T>().Name() + "] Instance was not null");
+        if (_instance && record) Log::Error("[Hashable][" + TypeOf<T>().Name() + "] Instance was not null");
         _instance = std::move(record);
     }
 

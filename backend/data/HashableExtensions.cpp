@@ -43,7 +43,10 @@ HashableExtensions::Record HashableExtensions::Make(const HashableRecord& like) 
 }
 
 Core::Request<HashableExtensions::Info> HashableExtensions::GetInfo(const HashableRecord& record) {
-    return Core::Request<Info>({.Path = Path(InfoUrl, record.RecordType().Name(), record.PackageID)}).SetTimeout(Patience);
+    const Core::Request<Info> request({.Path = Path(InfoUrl, record.RecordType().Name(), record.PackageID)});
+    // A new player has no saved game.
+    request->ordinaryStatus = StatusNotFound;
+    return request.SetTimeout(Patience);
 }
 
 bool HashableExtensions::IsNewer(const Info& info, const HashableRecord& record) {

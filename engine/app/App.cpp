@@ -84,6 +84,7 @@ bool App::RunFrame() {
     LayoutGroup::RebuildMarked();
     if (!_headless) _screen->Draw();
     World::Bury();
+    if (_failure) std::rethrow_exception(std::exchange(_failure, nullptr));
     return !_quits;
 }
 

@@ -27,6 +27,8 @@ public:
     // One frame. Returns false when the game is to end.
     bool RunFrame();
     void Quit() { _quits = true; }
+    // For an error after which the game can't go on: it is thrown out of the frame that runs.
+    void Fail(std::exception_ptr error) { _failure = std::move(error); }
     bool IsHeadless() const { return _headless; }
 
     void SetTargetFrameRate(int framesPerSecond) { _frameRate = framesPerSecond; }
@@ -53,6 +55,7 @@ private:
     PointerInput _pointer;
     int _frameRate = 120;
     bool _quits = false;
+    std::exception_ptr _failure;
     bool _hasFocus = false;
     double _lastFrame;
 };

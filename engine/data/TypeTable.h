@@ -200,8 +200,11 @@ template <class T> constexpr Type Describe() {
     } else if constexpr (ListsMembers<T> || WritesJson<T>) {
         DescribeClass<T>(type);
     } else if constexpr (IsMap<T>) {
+        using Key = typename T::key_type;
+        static_assert(std::is_scalar_v<Key> || std::same_as<Key, std::string> || (HasText<Key> && IsParsed<Key>),
+                      "A key needs `std::string ToText() const` and `static std::optional<T> Parse(std::string_view)`.");
         type.Kind = TypeKind::Map;
-        type.Key = &TypeOf<typename T::key_type>();
+        type.Key = &TypeOf<Key>();
         type.Element = &TypeOf<typename T::mapped_type>();
         type.Each = &UseEntries<T>;
         type.Clear = &ClearElements<T>;

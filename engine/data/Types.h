@@ -7,8 +7,8 @@
 //
 //     Types::Register<SATA, Drive>("Wirecat.Core.Drives.SATA");
 //
-// An object of such a class is written with its tag first, under "$t"; a tag that isn't registered for the base can't be
-// read. Without a tag a class is only known to copies and paths.
+// An object of such a class is written with its tag first, under "$t", and then its listed members; a tag that isn't
+// registered for the base can't be read. Without a tag a class is only known to copies and paths.
 namespace Engine::Types {
 
 struct Heir {

@@ -102,6 +102,8 @@ void GameObject::Attach(Component* component) {
     _components.insert(component->ComesFirst() ? _components.begin() : _components.end(), component);
     if (_isDestroyed)
         component->EndLife();
+    else if (_isSettling)
+        CreateComponents();
     else if (_isActive)
         Refresh();
 }
@@ -120,6 +122,7 @@ void GameObject::Refresh() {
 
 void GameObject::CreateComponents() {
     _isActive = true;
+    _isSettling = true;
     for (std::size_t i = 0; i < _components.size(); i++) {
         Component* component = _components[i];
         if (component->_isCreated) continue;
@@ -136,6 +139,7 @@ void GameObject::EnableOrDisable(bool enable) {
     // A handler may have switched it off again meanwhile.
     if (enable && !(_selfActive && !_isDestroyed && (!_parent || _parent->_isActive))) return;
     _isActive = enable;
+    _isSettling = false;
     for (std::size_t i = 0; i < _components.size(); i++) {
         Component* component = _components[i];
         const bool active = enable && component->_enabled;

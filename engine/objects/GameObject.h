@@ -107,6 +107,8 @@ private:
     std::vector<Component*> _components;
     bool _selfActive = true;
     bool _isActive = false;
+    // Its components are created, but wait until all others below the same object are, before they are enabled.
+    bool _isSettling = false;
     bool _isDestroyed = false;
 };
 

@@ -1,22 +1,9 @@
 #include "foundation/services/SceneService.h"
 
+#include "engine/data/EnumNames.h"
 #include "engine/objects/World.h"
 
 namespace Wirecat {
-
-namespace {
-
-constexpr std::array SceneNames{std::pair{Scene::Base, "Base"}, std::pair{Scene::Loading, "Loading"}, std::pair{Scene::MainNew, "MainNew"},
-                                std::pair{Scene::Building, "Building"}};
-
-}
-
-std::string NameOf(Scene scene) {
-    for (const auto& [known, name] : SceneNames) {
-        if (known == scene) return name;
-    }
-    throw ArgumentException("There is no such scene");
-}
 
 void SceneService::OnCreate() {
     _transitionManager = GetComponent<TransitionOverlay>();
@@ -37,19 +24,14 @@ Task<> SceneService::Change(SceneService* service, Scene scene) {
     const Ref<TransitionOverlay> overlay = service->_transitionManager;
     if (overlay->IsPlaying()) throw Exception("The scene is being changed already");
     if (OnSceneExit.HasHandlers()) OnSceneExit(GetCurrentScene());
-    const TaskSource<> ended;
-    overlay->Transition(NameOf(scene), service->_transitionSettings.at(scene));
-    const int handler = overlay->OnTransitionEnded.Add([ended] { ended.SetResult(); });
-    co_await ended.Task();
-    if (overlay) overlay->OnTransitionEnded.Remove(handler);
+    co_await overlay->Play(service->_transitionSettings.at(scene), NameOf(scene));
     OnSceneEnter(scene);
 }
 
 Scene SceneService::GetCurrentScene() {
-    for (const auto& [scene, name] : SceneNames) {
-        if (World::SceneName() == name) return scene;
-    }
-    throw Exception("The scene \"" + World::SceneName() + "\" is none of the game's");
+    const auto scene = ParseEnum<Scene>(World::SceneName());
+    if (!scene) throw Exception("The scene \"" + World::SceneName() + "\" is none of the game's");
+    return *scene;
 }
 
 }

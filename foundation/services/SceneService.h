@@ -10,8 +10,6 @@ namespace Wirecat {
 // The scenes of the game; each is described by the layout of its name.
 enum class Scene { Base, Loading, MainNew, Building };
 
-std::string NameOf(Scene scene);
-
 // Changes the scene behind the transition overlay, and tells who wants to know. One change at a time.
 class SceneService : public QUELVOAPI::Service::SingletonService<SceneService, CBehaviour> {
 public:

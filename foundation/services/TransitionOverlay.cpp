@@ -1,9 +1,11 @@
 #include "foundation/services/TransitionOverlay.h"
 
+#include "engine/app/App.h"
 #include "engine/draw/Canvas.h"
 #include "engine/objects/World.h"
 #include "engine/scene/Scenes.h"
 #include "engine/values/Exception.h"
+#include "engine/values/Log.h"
 
 namespace Wirecat {
 
@@ -20,34 +22,42 @@ float EaseInOut(float part) { return part < 0.5f ? 2 * part * part : 1 - 2 * (1 
 
 }
 
-void TransitionOverlay::Transition(const TransitionSettings& settings, float startDelay) { Transition("", settings, startDelay); }
-
-void TransitionOverlay::Transition(const std::string& sceneName, const TransitionSettings& settings, float startDelay) {
+Task<> TransitionOverlay::Play(const TransitionSettings& settings, const std::string& sceneName, std::function<void()> atCut) {
     if (_isPlaying) throw Exception("A transition is under way already");
     _isPlaying = true;
-    StartRoutine(Play(sceneName, settings, startDelay));
+    const TaskSource<> ended;
+    StartRoutine(Run(settings, sceneName, std::move(atCut), ended));
+    return ended.Task();
 }
 
-Routine TransitionOverlay::Play(std::string sceneName, TransitionSettings settings, float startDelay) {
+Routine TransitionOverlay::Run(TransitionSettings settings, std::string sceneName, std::function<void()> atCut, TaskSource<> ended) {
     _isDiagonal = settings.IsDiagonal;
-    if (startDelay > 0) co_await RealSeconds(startDelay);
-    for (double start = Clock::RealNow(); _covered < 1;) {
+    for (const double start = Clock::RealNow(); _covered < 1;) {
         co_await NextFrame();
         _covered = std::min(1.0f, static_cast<float>(Clock::RealNow() - start) / settings.CoverSeconds);
         World::RequestDraw();
     }
     // One covered frame is seen before the work of the change holds up the next.
     co_await NextFrame();
-    if (!sceneName.empty()) Scenes::Load(sceneName);
-    OnCutPointReached();
+    try {
+        if (!sceneName.empty()) Scenes::Load(sceneName);
+    } catch (...) {
+        // The old scene is gone and there is no new one.
+        App::Current().Fail(std::current_exception());
+    }
+    try {
+        if (atCut) atCut();
+    } catch (...) {
+        Log::Exception("What a transition hides has failed", std::current_exception());
+    }
     co_await NextFrame();
-    for (double start = Clock::RealNow(); _covered > 0;) {
+    for (const double start = Clock::RealNow(); _covered > 0;) {
         co_await NextFrame();
         _covered = std::max(0.0f, 1 - static_cast<float>(Clock::RealNow() - start) / settings.OpenSeconds);
         World::RequestDraw();
     }
     _isPlaying = false;
-    OnTransitionEnded();
+    ended.SetResult();
 }
 
 void TransitionOverlay::OnDraw(Painter&) {

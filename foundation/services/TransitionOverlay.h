@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/objects/Component.h"
+#include "engine/time/Task.h"
 #include "foundation/Names.h"
 
 namespace Wirecat {
@@ -17,14 +18,10 @@ struct TransitionSettings {
 // stops the pointer while it does.
 class TransitionOverlay : public Component {
 public:
-    // Covers the screen, reports the cut point, and opens again.
-    void Transition(const TransitionSettings& settings, float startDelay = 0);
-    // The same, with a change to the scene of that name at the cut point.
-    void Transition(const std::string& sceneName, const TransitionSettings& settings, float startDelay = 0);
+    // Covers the screen, changes to the scene of that name, if any, calls `atCut`, and opens again; then the task ends. An
+    // error of `atCut` is logged, and the screen opens all the same. Throws while a transition plays.
+    Task<> Play(const TransitionSettings& settings, const std::string& sceneName = {}, std::function<void()> atCut = {});
     bool IsPlaying() const { return _isPlaying; }
-
-    Event<> OnCutPointReached;
-    Event<> OnTransitionEnded;
 
     static void Members(auto&) {}
 
@@ -34,7 +31,7 @@ protected:
     void OnDisable() override { _isPlaying = false; }
 
 private:
-    Routine Play(std::string sceneName, TransitionSettings settings, float startDelay);
+    Routine Run(TransitionSettings settings, std::string sceneName, std::function<void()> atCut, TaskSource<> ended);
 
     bool _isPlaying = false;
     bool _isDiagonal = true;

@@ -1,5 +1,6 @@
 #include "startup/loading/BaseSceneController.h"
 
+#include "Core/Session/StatisticsService.h"
 #include "engine/app/App.h"
 #include "engine/values/Log.h"
 #include "foundation/services/SceneService.h"
@@ -29,6 +30,7 @@ Routine BaseSceneController::HandOver() {
         // The game can be played without it.
         Log::Exception("The remote configuration can't be used", std::current_exception());
     }
+    Core::StatisticsService::LogLoadingStarted();
     co_await Seconds(PauseBeforeLoading);
     SceneService::LoadScene(Scene::Loading).Forget();
 }

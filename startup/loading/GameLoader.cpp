@@ -1,7 +1,16 @@
 #include "startup/loading/GameLoader.h"
 
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/Interior/InteriorItemsDb.h"
+#include "Core/Session/StatisticsService.h"
+#include "Core/Session/UserService.h"
+#include "Core/Software/SoftwareDb.h"
+#include "Core/User/User.h"
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
+#include "backend/data/HashableExtensions.h"
+#include "backend/localization/LocalizationService.h"
 #include "backend/modules/QUELVOIDModule.h"
 #include "backend/modules/VersionValidatorModule.h"
 #include "engine/app/App.h"
@@ -9,10 +18,23 @@
 #include "engine/values/Log.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
-#include "startup/loading/AccountExceptions.h"
+#include "foundation/services/Settings.h"
+#include "foundation/services/TransitionService.h"
+#include "foundation/telemetry/AttributionService.h"
+#include "foundation/telemetry/ProductAnalyticsService.h"
+#include "screens/account/AccountExceptions.h"
+#include "screens/account/QuelvoID2.h"
+#include "screens/settings/SettingsController.h"
 
 namespace Wirecat {
 
+using Core::StatisticsService;
+using Core::Databases::ComputerItemsDb;
+using Core::Databases::Interior::InteriorItemsDb;
+using Core::Databases::SoftwareDb;
+using Core::Databases::UpgradeResources::ResourcesDatabase;
+using Core::UserSystem::User;
+using QUELVOAPI::Localization::LocalizationService;
 using QUELVOAPI::QUELVO_API;
 
 namespace {
@@ -21,12 +43,50 @@ constexpr int FrameRate = 120;
 constexpr float PauseBeforeSteps = 1;
 constexpr float StepTimeLimit = 30;
 constexpr int Stages = 4;
+// Names the player's record among others of the same account.
+constexpr const char* PackageID = "v2_flow_game";
 
 // Where the house stands while the player waits in front of it, and from afar.
 constexpr Vec2 HouseFromAfar{1099.6f, 649.8f};
 constexpr float StepBackSeconds = 0.9f;
 constexpr float LampSeconds = 0.35f;
 constexpr float WalkSeconds = 0.3f;
+
+// The language that the player has chosen, else that of the system. What comes of it is remembered for the next start.
+void ApplyLanguage() {
+    const auto handler = std::make_shared<int>();
+    *handler = QuelvoLocalization::OnLocalizationChanged().Add([handler](const std::string& code) {
+        QuelvoLocalization::OnLocalizationChanged().Remove(*handler);
+        Settings settings = Settings::Load();
+        settings.LanguageCode = code;
+        Settings::Save(settings);
+    });
+    const std::string chosen = Settings::Load().LanguageCode;
+    LocalizationService::Instance->ChangeLocalization(chosen.empty() ? LocalizationService::GetSystemLanguageCode() : chosen);
+}
+
+// For a step that has ended when its work returns.
+template <class Work> auto Done(Work work) {
+    return [work](QUELVOAPI::Data::AsyncOperationLoader::AsyncOperation& step) {
+        work();
+        step.SetSuccess();
+    };
+}
+
+template <class Catalogue> auto Reading(const char* file) {
+    return Done([file] { Catalogue::Instance = Catalogue::Load(QUELVOAPI::Device::Resources / file); });
+}
+
+// Whether the player can do something about a failed sign-in. Without a network there is nothing but to try again.
+bool CanBeSolvedByPlayer(const std::exception_ptr& problem) {
+    constexpr int firstRefusal = 400, firstFailure = 500;
+    try {
+        std::rethrow_exception(problem);
+    } catch (const QuelvoIDException& refusal) {
+        return refusal.TranslationKey == "not_logged_in_any_account" ||
+               (refusal.StatusCode >= firstRefusal && refusal.StatusCode < firstFailure);
+    } catch (...) { return false; }
+}
 
 }
 
@@ -38,6 +98,14 @@ void GameLoader::OnStart() {
 
     play->OnClick.Add(this, &GameLoader::Play);
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
+    settings->OnClick.Add(this, [this] {
+        launchPanel->SetActive(false);
+        SettingsController::Open([self = Ref<GameLoader>(this)] {
+            if (self) self->launchPanel->SetActive(true);
+        });
+    });
+    quelvoId->OnClick.Add(this, [] { QUELVO_API::QUELVOID().Show(); });
+    bugReport->OnClick.Add(this, [this] { BugReportPanel::Open(bugReportPanel); });
     QUELVO_API::QUELVOID().OnIdChange.Add(this, &GameLoader::RefreshAccount);
     QUELVO_API::QUELVOID().Storage().AccountUpdated.Add(this, &GameLoader::RefreshAccount);
     QuelvoLocalization::OnLocalizationChanged().Add(this, &GameLoader::RefreshAccount);
@@ -62,32 +130,47 @@ void GameLoader::SetProgress(float progress) {
 }
 
 Routine GameLoader::Load() {
+    // Whoever played before is gone, and the catalogues are read anew.
+    User::SetInstance(nullptr);
+    ComputerItemsDb::Instance = nullptr;
+    SoftwareDb::Instance = nullptr;
+    InteriorItemsDb::Instance = nullptr;
+    ResourcesDatabase::Instance = nullptr;
     co_await Seconds(PauseBeforeSteps);
     BuildGraph();
     _graph->Execute();
 }
 
-GameLoader::Graph::Operation GameLoader::Step(const std::string& name, std::function<void(Graph::AsyncOperation&)> action) {
-    auto run = [this, action = std::move(action)](Graph::AsyncOperation& step) {
-        Delay(StepTimeLimit, [&step] {
-            if (!step.IsCompleted()) step.SetFailed(std::make_exception_ptr(Exception("The step took too long")));
-        });
-        try {
-            action(step);
-        } catch (...) {
-            if (!step.IsCompleted()) step.SetFailed(std::current_exception());
-        }
-    };
-    return Graph::Make(std::move(run), name);
+GameLoader::Graph::Operation GameLoader::Step(const std::string& name, const std::vector<Graph::Operation>& waitsFor, Action action) {
+    const auto step = Graph::Make(
+        [this, action = std::move(action)](Graph::AsyncOperation& running) {
+            Delay(StepTimeLimit, [&running] {
+                if (!running.IsCompleted()) running.SetFailed(std::make_exception_ptr(Exception("The step took too long")));
+            });
+            try {
+                action(running);
+            } catch (...) {
+                if (!running.IsCompleted()) running.SetFailed(std::current_exception());
+            }
+        },
+        name);
+    for (const Graph::Operation& other : waitsFor) step->AddWaitFor(other);
+    _graph->Add(step);
+    return step;
 }
 
 void GameLoader::BuildGraph() {
-    _signIn = Step("QuelvoID", [this](auto& step) { SignIn(step); });
-    _versionCheck = Step("VersionCheck", [this](auto& step) { CheckVersion(step); });
-    _versionCheck->AddWaitFor(_signIn);
-
     _graph = std::make_unique<Graph>();
-    _graph->Add(_signIn).Add(_versionCheck);
+    _signIn = Step("QuelvoID", {}, [this](auto& step) { SignIn(step); });
+    Step("LocalizationService", {_signIn}, Done(&ApplyLanguage));
+    const auto parts = Step("ComputerItems", {}, Reading<ComputerItemsDb>("ComputerItems.json"));
+    const auto software = Step("SoftwareItems", {}, Reading<SoftwareDb>("SoftwareDb.json"));
+    const auto interior = Step("InteriorItems", {}, Reading<InteriorItemsDb>("InteriorItems.json"));
+    const auto resources = Step("ResourceItems", {}, Reading<ResourcesDatabase>("UpgradeResources.json"));
+    _versionCheck = Step("VersionCheck", {_signIn}, [this](auto& step) { CheckVersion(step); });
+    Step("User", {_versionCheck, parts, software, interior, resources}, [this](auto& step) { LoadUser(step); });
+    Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
+
     _graph->OnProgress([this](float progress) { SetProgress(progress); });
     // Answers come from within the steps, which the next scene may destroy: first let them end.
     _graph->OnComplete([this](Graph&) { SkipFrames([this] { Finish(); }); });
@@ -128,12 +211,35 @@ void GameLoader::CheckVersion(Graph::AsyncOperation& step) {
     request.Execute();
 }
 
+void GameLoader::LoadUser(Graph::AsyncOperation& step) {
+    const auto record = std::make_shared<User>();
+    record->ID = QUELVO_API::QUELVOID().AuthorizedAccount().value().ID;
+    record->PackageID = PackageID;
+    const auto request = QUELVOAPI::Data::HashableExtensions::Load(record, true);
+    const Ref<GameLoader> self = this;
+    request.OnResponse([self, &step](const std::shared_ptr<User>& user) {
+        if (!self || step.IsCompleted()) return;
+        Core::UserService::Instance->Initialize(user);
+        ProductAnalyticsService::Instance->SetUserID(user->ID);
+        step.SetSuccess();
+    });
+    request.OnError([self, &step](const QUELVOAPI::Models::RequestError& error) {
+        if (self && !step.IsCompleted() && !error.IsRetried) step.SetFailed(std::make_exception_ptr(Exception(error.ToString())));
+    });
+    request.Execute();
+}
+
 void GameLoader::Finish() {
+    StatisticsService::Instance->LogLoadingFinished(_graph->IsSuccess());
+    if (_graph->IsSuccess()) AttributionService::Instance->Execute();
     if (_graph->IsSuccess())
         ShowLaunch();
     else if (_isVersionClosed)
         ShowOnly(updateVersionPanel);
-    else
+    else if (_signIn->IsFailed() && CanBeSolvedByPlayer(_signIn->Exception())) {
+        ShowOnly(nullptr);
+        QuelvoID2::Open(false, _signIn->Exception());
+    } else
         ShowOnly(errorPanel);
 }
 
@@ -157,16 +263,20 @@ void GameLoader::RefreshAccount() {
     const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
     const bool isGuest = !account || account->IsAnonymous();
     _accountNote->Object()->SetActive(isGuest);
-    if (isGuest)
-        quelvoIdPlaceholder->SetText(QuelvoLocalization::Translate("QUELVO_ID/save_your_progress"));
-    else
-        quelvoIdPlaceholder->SetText(account->NickName.empty() ? account->Email.value_or("") : account->NickName);
+    quelvoIdPlaceholder->SetText(isGuest ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress") : QuelvoID2::NameOf(*account));
+    _accountPicture->Show(account ? account->Avatar : "", account ? account->AvatarBg : "");
 }
 
 void GameLoader::Play() {
     // A second press must not enter twice.
     play->SetInteractable(false);
-    SceneService::LoadScene(Scene::MainNew).Forget();
+    EnterWorkshop().Forget();
+}
+
+Task<> GameLoader::EnterWorkshop() {
+    co_await SceneService::LoadScene(Scene::MainNew);
+    StatisticsService::Instance->OnUserLoaded(User::Instance());
+    StatisticsService::Instance->LogSessionStart(User::Instance()->Statistics);
 }
 
 }

@@ -5,6 +5,8 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "foundation/ui/CBehaviour.h"
+#include "screens/account/AccountPicture.h"
+#include "screens/settings/BugReportPanel.h"
 #include "startup/loading/StepBar.h"
 
 namespace Wirecat {
@@ -29,6 +31,7 @@ public:
             .Field("bugReport", &GameLoader::bugReport)
             .Field("quelvoIdPlaceholder", &GameLoader::quelvoIdPlaceholder)
             .Field("progressText", &GameLoader::progressText)
+            .Field("_accountPicture", &GameLoader::_accountPicture)
             .Field("_accountNote", &GameLoader::_accountNote)
             .Field("_version", &GameLoader::_version)
             .Field("_house", &GameLoader::_house)
@@ -46,20 +49,26 @@ private:
 
     Routine Load();
     void BuildGraph();
-    // A step that can't hang: it fails when its action has not reported in time.
-    Graph::Operation Step(const std::string& name, std::function<void(Graph::AsyncOperation&)> action);
+    // Adds a step to the graph. It can't hang: it fails when its action has not reported in time.
+    using Action = std::function<void(Graph::AsyncOperation&)>;
+    Graph::Operation Step(const std::string& name, const std::vector<Graph::Operation>& waitsFor, Action action);
     void SignIn(Graph::AsyncOperation& step);
     void CheckVersion(Graph::AsyncOperation& step);
+    void LoadUser(Graph::AsyncOperation& step);
     void Finish();
     void ShowOnly(const Ref<GameObject>& panel);
     void ShowLaunch();
     void RefreshAccount();
     void Play();
+    static Task<> EnterWorkshop();
 
     Ref<StepBar> Loader;
     Ref<GameObject> loadingPanel, launchPanel, errorPanel, updateVersionPanel;
     Ref<Button> play, _reloadBtn, settings, quelvoId, bugReport;
+    // Once the player has opened it.
+    Ref<BugReportPanel> bugReportPanel;
     Ref<Label> quelvoIdPlaceholder, progressText, _accountNote, _version;
+    Ref<QuelvoID::AccountPicture> _accountPicture;
     // The house across the street, and its round window, in which a lamp is lit for each stage.
     Ref<GameObject> _house;
     Ref<CanvasGroup> _window;

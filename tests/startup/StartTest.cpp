@@ -61,6 +61,8 @@ TEST(Start, AClosedVersionAsksForTheNewOne) {
 TEST(Layouts, OpenWithoutAWordInTheLog) {
     const Device device;
     Play play;
+    // Then all services are there.
+    play("wait for Play");
     for (const std::string& name : Layout::All()) {
         if (name == "theme" || name.starts_with("scenes/")) continue;
         World::BeginScene("Layouts");

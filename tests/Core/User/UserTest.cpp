@@ -1,6 +1,7 @@
 #include "Core/User/User.h"
 
 #include <gmock/gmock.h>
+#include <regex>
 
 using namespace Wirecat;
 using namespace Wirecat::Core::UserSystem;
@@ -18,15 +19,33 @@ const std::string NewPlayer =
     R"("WeeklyProperties":{"properties":[],"week":-1},"MonthlyProperties":{"properties":[],"month":-1}},)"
     R"("wallet":{"SOFT":{"_encodedValue":"MzAuMA=="},"HARD":{"_encodedValue":"MTAuMA=="},"OTHER":{}},)"
     R"("information":{"nickname":"Player_0","login":"","email":"","birthday":null,"gender":0,"profilePicture":{"picture":"0:0:0"}},)"
-    R"("inventory":{"upgradeResources":{"items":[],"capacity":30}},)"
+    R"("inventory":{"computers":[],"computerItems":{"items":{"items":[)"
+    R"({"ID":"TG-000-#","source":"shop","additionalData":{},"parent":"","slot":-1},)"
+    R"({"ID":"TG-000-#","source":"shop","additionalData":{},"parent":"","slot":-1},)"
+    R"({"ID":"TG-000-#","source":"shop","additionalData":{},"parent":"","slot":-1},)"
+    R"({"ID":"TG-000-#","source":"shop","additionalData":{},"parent":"","slot":-1},)"
+    R"({"ID":"TG-000-#","source":"shop","additionalData":{},"parent":"","slot":-1}],"capacity":null},"level":0},)"
+    R"("usedComputerItems":{"items":{"items":[],"capacity":100},"level":0},"benchmarkedItems":[],)"
+    R"("upgradeResources":{"items":[],"capacity":30},"lootBoxes":[],"lockedItems":[],"computerBoxes":[]},)"
+    R"("ordersData":{"orders":[],"completedOrders":[],"declinedGrades":[],"stars":0},)"
+    R"("ordersData2":{"orders":[],"recentlyDoneOrders":[],"slots":[]},)"
     R"("questsData":{"chapterId":"","questId":"","progress":{},"activeQuests":[],"questProgress":{},"completedQuests":{},)"
-    R"("skippedChapterGroups":[]},"lockedSystems":{"lockedSystems":[]},"roomsInfo5":{"rooms":{}},"tutorialData":{"stages":[]},)"
+    R"("skippedChapterGroups":[]},"lockedSystems":{"lockedSystems":[]},)"
+    R"("salesMarket":{"level":0,"sales":{"items":[],"capacity":1}},"roomsInfo5":{"rooms":{}},"tutorialData":{"stages":[]},)"
     R"("dailyRewards":{"lastLogin":"1970-01-01T00:00:00Z","consecutiveCollected":[],"cumulativeCollected":[],)"
     R"("consecutiveLogin":{"RetentionDay":1,"MaxDaysRetention":1},"cumulativeLogin":1},)"
     R"("techPass":{"id":"","collectedElements":[],"level":{"exp":0,"level":0,"canGoDown":false},"advancedBought":false},)"
     R"("mapActivities":{"places":[],"news":[]},"mailboxData":{"r":[],"c":[]},"encryptedStory":{"floppies":{}},)"
+    R"("miningData":{"stats":{"collects":0},"places":[],"roomLevel":1},)"
     R"("energyData":{"value":50,"enrgySpent":"0001-01-01T00:00:00"},"unlockedSystemsData":{"unlockedMechanics":[]},)"
-    R"("npcTasks":{"collectedRewards":[],"progress":{}},"iapData":{"logicData":{}},"nonConsumables":{},"version":4})";
+    R"("computerItemsData":{"foundItemsData":{"items":[]}},)"
+    R"("flowGameData":{"sD":{"dS":{}},"bD":{"b":{"AdditionalTime":3,"AdditionalMoves":3,"PathHint":3}},)"
+    R"("activities":{"hintPuzzles":{"count":0}},"leaderboardStreakDataContainer":{"lSD":[]},"LeaderboardStreakDatas":[]},)"
+    R"("shopInfo":{"slts":[],"autoRefresh":"0001-01-01T00:00:00","maunalRefreshReset":"0001-01-01T00:00:00","mRL":0,"tA":null},)"
+    R"("npcTasks":{"collectedRewards":[],"progress":{}},"darkMarketInfo":{"slts":[]},"offersData":{"activeOffers":[],"data":{}},"iapData":{"logicData":{}},"nonConsumables":{},"version":4})";
+
+// Each copy of a part has 32 digits of its own; here they read as "#".
+std::string TextOf(const User& user) { return std::regex_replace(ToJson(user), std::regex("-[0-9a-f]{32}"), "-#"); }
 
 struct UserTest : testing::Test {
     UserTest() { Clock::Reset(0); }
@@ -34,7 +53,7 @@ struct UserTest : testing::Test {
 
 }
 
-TEST_F(UserTest, OfANewPlayerIsSavedInItsFixedForm) { EXPECT_EQ(ToJson(User()), NewPlayer); }
+TEST_F(UserTest, OfANewPlayerIsSavedInItsFixedForm) { EXPECT_EQ(TextOf(User()), NewPlayer); }
 
 TEST_F(UserTest, KeepsANewPlayersValuesWhereTheSaveSaysNothing) {
     User user;
@@ -66,5 +85,5 @@ TEST_F(UserTest, IsANewPlayersAgainAfterAReset) {
     EXPECT_TRUE(user.NonConsumablePurchases.RemoveAds);
     user.LevelData.Reset(1);
     user.Version = 4;
-    EXPECT_EQ(ToJson(user), NewPlayer);
+    EXPECT_EQ(TextOf(user), NewPlayer);
 }

@@ -30,9 +30,13 @@ struct WindowTest : UiTest {
         GameObject::Create("Prefabs", World::KeptRoot())->AddComponent<PrefabsService>();
         // Something that lies below the windows.
         Ground = GameObject::Create("Ground");
-        Ground->AddComponent<Image>()->SetSprite("city");
-        GameObject::Create("Windows")->AddComponent<PrefabsController>();
-        for (GameObject* object : World::SceneRoot()->Children()) object->Transform.SetAnchors({}, {1, 1});
+        auto* city = GameObject::Create("City", Ground)->AddComponent<Image>();
+        city->SetSprite("city");
+        city->UseNativeSize();
+        city->Object()->Transform.SetPosition(World::Size() / 2);
+        GameObject* windows = GameObject::Create("Windows");
+        windows->Transform.SetAnchors({0, 0}, {1, 1});
+        windows->AddComponent<PrefabsController>();
         Frames(3);
     }
     ~WindowTest() override {

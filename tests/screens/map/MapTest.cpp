@@ -1,6 +1,5 @@
 #include "foundation/ui/WindowTest.h"
 
-#include "engine/scene/Scenes.h"
 #include "screens/map/ActiveRoomHandler.h"
 #include "screens/map/DoubleTapZoom.h"
 #include "screens/map/MainCameraFocus.h"
@@ -17,7 +16,8 @@ struct MapTest : WindowTest {
     MapTest() {
         RegisterMapTypes();
         ActiveRoomHandler::Room = Room::Attic;
-        Scenes::Load("MainNew");
+        World::BeginScene("MainNew");
+        Layout::Create("parts/Workshop", World::SceneRoot());
         Wait(1);
     }
 

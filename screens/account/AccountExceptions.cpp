@@ -1,4 +1,4 @@
-#include "startup/loading/AccountExceptions.h"
+#include "screens/account/AccountExceptions.h"
 
 namespace Wirecat {
 

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "foundation/Names.h"
+
+namespace Wirecat::Core::ComputerSystem {
+
+// Why a part doesn't go into a computer, or what to mind when it does.
+struct ComputerError {
+    // Something is in the way, or the parts would work badly together.
+    enum class ErrorType { Physical, Logical };
+
+    ErrorType Type = ErrorType::Physical;
+    // For developers.
+    std::string DebugError;
+    // What the player is told: the key stands behind "BUILDING_ERROR/", and the text has a hole for each argument.
+    std::string TranslationKey;
+    std::vector<std::string> Args;
+
+    static ComputerError Physical(std::string debugError, std::string translationKey, std::vector<std::string> args = {}) {
+        return {ErrorType::Physical, std::move(debugError), std::move(translationKey), std::move(args)};
+    }
+    static ComputerError Logical(std::string debugError, std::string translationKey, std::vector<std::string> args = {}) {
+        return {ErrorType::Logical, std::move(debugError), std::move(translationKey), std::move(args)};
+    }
+    static ComputerError BusySlot() { return Physical("The slot is busy", "slot_busy"); }
+
+    bool operator==(const ComputerError&) const = default;
+};
+
+// The answer of a rule. Only `IsFit` decides: a part may fit and still come with something to mind.
+struct FitResult {
+    bool IsFit = true;
+    std::vector<ComputerError> Errors = {};
+
+    static FitResult Refused(ComputerError error) { return {false, {std::move(error)}}; }
+
+    explicit operator bool() const { return IsFit; }
+    FitResult& Refuse(ComputerError error) { return Add(Refused(std::move(error))); }
+    FitResult& Warn(ComputerError error) { return Add({true, {std::move(error)}}); }
+    // Both have to agree.
+    FitResult& Add(FitResult other) {
+        IsFit = IsFit && other.IsFit;
+        std::ranges::move(other.Errors, std::back_inserter(Errors));
+        return *this;
+    }
+};
+
+}

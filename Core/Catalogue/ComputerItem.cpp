@@ -1,0 +1,23 @@
+#include "Core/Catalogue/ComputerItem.h"
+
+#include "engine/values/Text.h"
+#include "foundation/services/QuelvoLocalization.h"
+
+namespace Wirecat::Core::Databases::ComputerItems {
+
+OrderedMap<std::string, std::string> ComputerItem::VisualizeFields() const {
+    auto fields = Item::VisualizeFields();
+    fields.Add("ITEMS_INFO/category", "ITEM_CATEGORY/" + Text::Lower(NameOf(Category())));
+    fields.Add("ITEMS_INFO/color", "COLORS/" + Color);
+    fields.Add("ITEMS_INFO/rgb", YesOrNo(RGB));
+    fields.Add("ITEMS_INFO/is_server", YesOrNo(IsServer));
+    return fields;
+}
+
+std::string ComputerItem::YesOrNo(bool value) { return value ? "GLOBAL_UI/yes" : "GLOBAL_UI/no"; }
+
+std::pair<const std::string, std::string> ComputerItem::Specification(std::string_view key, std::string value) {
+    return {QuelvoLocalization::Translate("FILTER_CATEGORY/" + std::string(key)), std::move(value)};
+}
+
+}

@@ -1,0 +1,49 @@
+#include "Core/Catalogue/GPU.h"
+
+#include "Core/Catalogue/IComputerItemsGetter.h"
+#include "Core/Catalogue/Motherboard.h"
+#include "engine/values/Format.h"
+
+namespace Wirecat::Core::Databases::ComputerItems {
+
+using ComputerSystem::ComputerError;
+
+FitResult GPU::CanBeInserted(const IComputerItemsGetter& computer, int slot) const {
+    const auto board = computer.GetItem<Motherboard>();
+    if (!board) return FitResult::Refused(ComputerError::Physical("You should install Motherboard first", "instal_motherboard_first"));
+    FitResult fit = IsCompatibleWith(*board);
+    if (computer.IsSlotBusy(Kind, slot)) fit.Refuse(ComputerError::BusySlot());
+    const int count = computer.Count(Kind), slots = board->Slots.GPU;
+    if (count >= slots) {
+        fit.Refuse(ComputerError::Physical(Format("Not enough slots. Slots count: {0}. Already installed count: {1}", slots, count),
+                                           "not_enough_gpu_slots", {std::to_string(slots), std::to_string(count)}));
+    }
+    return fit;
+}
+
+FitResult GPU::IsCompatibleWith(const ComputerItem& item) const {
+    const auto* board = dynamic_cast<const Motherboard*>(&item);
+    if (!board) return {false};
+    return board->Slots.GPU > 0 ? FitResult() : FitResult::Refused(ComputerError::Physical("No slots", "no_gpu_slots"));
+}
+
+OrderedMap<std::string, std::string> GPU::VisualizeFields() const {
+    auto fields = ComputerItem::VisualizeFields();
+    fields.Add("ITEMS_INFO/chipset", Chipset);
+    fields.Add("ITEMS_INFO/gpu_memory", Memory.ToText());
+    fields.Add("ITEMS_INFO/core_clock", CoreClock.ToText());
+    fields.Add("ITEMS_INFO/boost_clock", BoostClock.ToText());
+    fields.Add("ITEMS_INFO/memory_clock", MemoryClock.ToText());
+    fields.Add("ITEMS_INFO/memory_boost_clock", MemoryBoostClock.ToText());
+    fields.Add("ITEMS_INFO/thermal_conduction", TDP.ToText());
+    fields.Add("ITEMS_INFO/power", PowerConsumption().ToText());
+    return fields;
+}
+
+OrderedMap<std::string, std::string> GPU::GetSpecifications() const {
+    return {Specification("CoreClock", CoreClock.ToText()), Specification("BoostClock", BoostClock.ToText()),
+            Specification("MemoryClock", MemoryClock.ToText()), Specification("MemoryBoostClock", MemoryBoostClock.ToText()),
+            PowerSpecification()};
+}
+
+}

@@ -1,0 +1,19 @@
+#include "Core/Catalogue/IComputerItemsGetter.h"
+
+namespace Wirecat::Core::ComputerSystem {
+
+int IComputerItemsGetter::Count(Databases::ItemCategory category) const {
+    int count = 0;
+    EachItem([&](const ComputerItemReference& reference, const Item&) { count += reference.Category() & category; });
+    return count;
+}
+
+bool IComputerItemsGetter::IsSlotBusy(Databases::ItemCategory category, int slot) const {
+    bool isBusy = false;
+    EachItem([&](const ComputerItemReference& reference, const Item&) {
+        isBusy = isBusy || (reference.Category() & category && reference.Slot == slot);
+    });
+    return isBusy;
+}
+
+}

@@ -1,0 +1,51 @@
+#include "Core/Catalogue/Motherboard.h"
+
+#include "Core/Catalogue/IComputerItemsGetter.h"
+#include "Core/Catalogue/PCCase.h"
+
+namespace Wirecat::Core::Databases::ComputerItems {
+
+using ComputerSystem::ComputerError;
+
+FitResult Motherboard::CanBeInserted(const IComputerItemsGetter& computer, int) const {
+    if (computer.HasItem<Motherboard>())
+        return FitResult::Refused(ComputerError::Physical("Motherboard is already inserted", "motherboard_is_inserted"));
+    if (const auto pcCase = computer.GetItem<PCCase>()) return IsCompatibleWith(*pcCase);
+    return FitResult::Refused(ComputerError::Physical("You should install PCCase first", "install_case_first"));
+}
+
+FitResult Motherboard::IsCompatibleWith(const ComputerItem& item) const {
+    const auto* pcCase = dynamic_cast<const PCCase*>(&item);
+    if (!pcCase) return {false};
+    if (std::ranges::find(pcCase->FormFactor, FormFactor) != pcCase->FormFactor.end()) return {};
+    const std::string possible = pcCase->FormFactorsDisplay();
+    return FitResult::Refused(ComputerError::Physical("Incompatible formfactor. Can be: `" + possible + "`. Has: `" + FormFactor + "`.",
+                                                      "incompatible_formfactor", {possible, FormFactor}));
+}
+
+OrderedMap<std::string, std::string> Motherboard::VisualizeFields() const {
+    auto fields = ComputerItem::VisualizeFields();
+    fields.Add("ITEMS_INFO/compatibility", FormFactor);
+    fields.Add("ITEMS_INFO/memory_type", MemoryType);
+    fields.Add("ITEMS_INFO/socket", Socket);
+    fields.Add("ITEMS_INFO/chipset", Chipset);
+    fields.Add("ITEMS_INFO/memory_max", MemoryMax.ToText());
+    fields.Add("ITEMS_INFO/ram_slots", std::to_string(Slots.RAM));
+    fields.Add("ITEMS_INFO/videocard_slots", std::to_string(Slots.GPU));
+    fields.Add("ITEMS_INFO/sata_slots", std::to_string(Slots.SATA));
+    fields.Add("ITEMS_INFO/m2_slots", std::to_string(Slots.M2));
+    fields.Add("ITEMS_INFO/power", PowerConsumption().ToText());
+    return fields;
+}
+
+std::vector<std::pair<int, std::string>> Motherboard::GetSpecialTexts() const {
+    return {{0, FormFactor}, {1, Socket}, {2, MemoryType}, {3, MemoryMax.ToText()}};
+}
+
+OrderedMap<std::string, std::string> Motherboard::GetSpecifications() const {
+    return {Specification("Slots.RAM", std::to_string(Slots.RAM)), Specification("Slots.GPU", std::to_string(Slots.GPU)),
+            Specification("Slots.SATA", std::to_string(Slots.SATA)), Specification("Slots.M2", std::to_string(Slots.M2)),
+            PowerSpecification()};
+}
+
+}

@@ -1,0 +1,30 @@
+#include "Core/Catalogue/PowerSupply.h"
+
+#include "Core/Catalogue/IComputerItemsGetter.h"
+#include "Core/Catalogue/PCCase.h"
+
+namespace Wirecat::Core::Databases::ComputerItems {
+
+using ComputerSystem::ComputerError;
+
+FitResult PowerSupply::CanBeInserted(const IComputerItemsGetter& computer, int) const {
+    if (computer.HasItem<PowerSupply>())
+        return FitResult::Refused(ComputerError::Physical("Power supply is already inserted", "power_supply_is_inserted"));
+    FitResult fit;
+    if (!computer.HasItem<PCCase>()) fit.Refuse(ComputerError::Physical("You should install PCCase first", "install_case_first"));
+
+    ItemsDetails::WattUnit needed;
+    for (const auto& item : computer.GetItems<ComputerItem>()) needed += item->PowerConsumption();
+    if (needed > Wattage) {
+        fit.Warn(ComputerError::Logical("Not enough power. Needed: " + needed.ToText() + ". Got: " + Wattage.ToText(), "not_enough_power"));
+    }
+    return fit;
+}
+
+OrderedMap<std::string, std::string> PowerSupply::VisualizeFields() const {
+    auto fields = ComputerItem::VisualizeFields();
+    fields.Add("ITEMS_INFO/wattage", Wattage.ToText());
+    return fields;
+}
+
+}

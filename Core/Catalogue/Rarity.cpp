@@ -1,0 +1,15 @@
+#include "Core/Catalogue/Rarity.h"
+
+#include "engine/values/Exception.h"
+#include "engine/values/Text.h"
+
+namespace Wirecat::Core::Databases::ComputerItems {
+
+Rarity RarityExtensions::GetRarity(std::string_view text) {
+    const std::string name = Text::Replace(text, " ", "_");
+    const std::optional<Rarity> rarity = ParseEnum<Rarity>(name);
+    if (!rarity || NameOf(*rarity) != name) throw ArgumentException("There is no such rarity: " + std::string(text));
+    return *rarity;
+}
+
+}

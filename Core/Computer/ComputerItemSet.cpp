@@ -1,0 +1,26 @@
+#include "Core/Computer/ComputerItemSet.h"
+
+#include "engine/values/Exception.h"
+
+namespace Wirecat::Core::ComputerSystem {
+
+ComputerItemSet::ComputerItemSet(const ComputerItemSet& other) {
+    _items.reserve(other._items.size());
+    for (const value_type& item : other) _items.push_back(std::make_shared<ComputerItemReference>(*item));
+}
+
+bool ComputerItemSet::Add(value_type item) {
+    if (!item) throw ArgumentException("There is no part to add.");
+    // Throws for what has no kind.
+    item->Category();
+    const auto place = std::ranges::find_if(_items, [&](const value_type& other) { return *other >= *item; });
+    if (place != _items.end() && **place == *item) return false;
+    _items.insert(place, std::move(item));
+    return true;
+}
+
+bool ComputerItemSet::Remove(std::string_view id) {
+    return std::erase_if(_items, [&](const value_type& item) { return item->ID == id; }) > 0;
+}
+
+}

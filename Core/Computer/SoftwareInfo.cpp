@@ -1,0 +1,58 @@
+#include "Core/Computer/SoftwareInfo.h"
+
+namespace Wirecat::Core::ComputerSystem::Software {
+
+SoftwareInfo::SoftwareInfo() {
+    // They are members, so their handlers end with this one.
+    Cache.OnCacheChanged.Add([this] { OnSoftwareChanged(); });
+    Viruses.CollectionChanged.Add([this] { OnSoftwareChanged(); });
+}
+
+void SoftwareInfo::SetPurchasedOS(const std::string& osId) {
+    SoftwareID = osId;
+    InstallInfo = {.IsPurchased = true};
+}
+
+void SoftwareInfo::RemoveOS() {
+    SoftwareID.clear();
+    InstallInfo.IsInstalled = false;
+    Apps.clear();
+    Viruses.Clear();
+    Cache.Clear();
+    SetHaveDrivers(false);
+    Desktop.Clear();
+    OnSoftwareChanged();
+    OnOSRemoved();
+}
+
+void SoftwareInfo::PurchaseApp(const std::string& appId) {
+    Apps.push_back({.AppId = appId, .InstallInfo = {.IsPurchased = true}});
+    OnSoftwareChanged();
+}
+
+void SoftwareInfo::InstallApp(const std::string& appId) {
+    AppInfo* app = GetApp(appId);
+    if (!app) app = &Apps.emplace_back(AppInfo{.AppId = appId});
+    app->InstallInfo.IsInstalled = true;
+    OnSoftwareChanged();
+}
+
+void SoftwareInfo::RemoveApp(std::string_view appId) {
+    AppInfo* app = GetApp(appId);
+    if (!app) return;
+    app->InstallInfo.IsInstalled = false;
+    OnSoftwareChanged();
+}
+
+AppInfo* SoftwareInfo::GetApp(std::string_view id) {
+    const auto app = std::ranges::find(Apps, id, &AppInfo::AppId);
+    return app == Apps.end() ? nullptr : &*app;
+}
+
+void SoftwareInfo::SetHaveDrivers(bool haveDrivers) {
+    if (std::exchange(_haveDrivers, haveDrivers) == haveDrivers) return;
+    OnDriversChanged();
+    OnSoftwareChanged();
+}
+
+}

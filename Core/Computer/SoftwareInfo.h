@@ -1,0 +1,85 @@
+#pragma once
+
+#include "Core/Computer/DesktopInfo.h"
+#include "Core/Computer/SoftwareCache.h"
+#include "Core/Computer/Viruses.h"
+#include "engine/data/JsonValue.h"
+
+// What is on the drives of a computer. Software is known by its ID in the catalogue.
+namespace Wirecat::Core::ComputerSystem::Software {
+
+struct InstallInfo {
+    bool IsInstalled = false;
+    bool IsPurchased = false;
+
+    static void Members(auto& type) {
+        type.Field("isInstalled", &InstallInfo::IsInstalled, "IsInstalled").Field("isPurchased", &InstallInfo::IsPurchased, "IsPurchased");
+    }
+};
+
+// A program or a game.
+struct AppInfo {
+    std::string AppId;
+    Software::InstallInfo InstallInfo;
+    // What it keeps for itself.
+    OrderedMap<std::string, JsonValue> AdditionalData;
+
+    static void Members(auto& type) {
+        type.Field("appId", &AppInfo::AppId, "AppId")
+            .Field("installInfo", &AppInfo::InstallInfo, "InstallInfo")
+            .Field("additionalData", &AppInfo::AdditionalData, "AdditionalData");
+    }
+};
+
+// The software of one computer: its operating system, its programs and games, and what they have left behind.
+class SoftwareInfo {
+public:
+    SoftwareInfo();
+    SoftwareInfo(const SoftwareInfo& other) : SoftwareInfo() { *this = other; }
+    SoftwareInfo& operator=(const SoftwareInfo&) = default;
+
+    // After any change that an operation made, here or in the cache or among the viruses.
+    Event<> OnSoftwareChanged;
+    Event<> OnDriversChanged;
+    Event<> OnOSRemoved;
+
+    // The operating system, from when it is bought; empty while there is none.
+    std::string SoftwareID;
+    Software::InstallInfo InstallInfo;
+    std::vector<AppInfo> Apps;
+    DesktopInfo Desktop;
+    SoftwareCache Cache;
+    VirusesInfo Viruses;
+
+    void SetPurchasedOS(const std::string& osId);
+    // All that is on the drives goes with it.
+    void RemoveOS();
+
+    void PurchaseApp(const std::string& appId);
+    // Nobody has to have bought it.
+    void InstallApp(const std::string& appId);
+    // What was bought can be installed again.
+    void RemoveApp(std::string_view appId);
+    // Null when it was neither bought nor installed.
+    AppInfo* GetApp(std::string_view id);
+    const AppInfo* GetApp(std::string_view id) const { return const_cast<SoftwareInfo*>(this)->GetApp(id); }
+
+    bool HaveViruses() const { return Viruses.Count() > 0; }
+    bool HaveDrivers() const { return _haveDrivers; }
+    void SetHaveDrivers(bool haveDrivers);
+
+    static void Members(auto& type) {
+        type.Field("softwareID", &SoftwareInfo::SoftwareID, "SoftwareID")
+            .Field("installInfo", &SoftwareInfo::InstallInfo, "InstallInfo")
+            .Field("apps", &SoftwareInfo::Apps, "Apps")
+            .Field("desktop", &SoftwareInfo::Desktop, "Desktop")
+            .Field("cache", &SoftwareInfo::Cache, "Cache")
+            .Field("viruses", &SoftwareInfo::Viruses, "Viruses")
+            .Field("haveDrivers", &SoftwareInfo::_haveDrivers, "HaveDrivers");
+    }
+
+private:
+    bool _haveDrivers = false;
+};
+
+}

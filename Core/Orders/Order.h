@@ -1,0 +1,61 @@
+#pragma once
+
+#include "Core/Computer/Computer.h"
+#include "Core/Orders/Requirements/Requirement.h"
+#include "Core/Rewards/Reward.h"
+#include "engine/values/Guid.h"
+
+namespace Wirecat::Core::Orders {
+
+// What a customer wants to have done.
+enum class OrderType { Create, Upgrade, Optimize, Delivery };
+
+struct ClientInfo {
+    // The first one.
+    std::string Name;
+    std::string Email;
+
+    static void Members(auto& type) { type.Field("name", &ClientInfo::Name, "Name").Field("email", &ClientInfo::Email, "Email"); }
+};
+
+// What a customer asks for, and what he pays. A DeepCopy of an order counts as the same order.
+class Order {
+public:
+    // The sources of orders that come by themselves, and of those that belong to a quest.
+    static constexpr const char* OrderSource = "order";
+    static constexpr const char* QuestSource = "quest";
+
+    std::string Identifier = Guid::New().Dashed();
+    // Of the template that it was made from.
+    std::string TechId;
+    std::vector<OrderType> Types;
+    std::vector<std::shared_ptr<Requirements::Requirement>> Requirements;
+    // The customer's; null where he wants a new one.
+    std::shared_ptr<ComputerSystem::Computer> Computer;
+    std::vector<std::shared_ptr<RewardsSystem::Reward>> Rewards;
+    std::shared_ptr<Orders::ClientInfo> ClientInfo;
+    bool IsAccepted = false;
+    // Until the player has looked at it.
+    bool IsNew = true;
+    std::string Source = OrderSource;
+
+    // The ID of the customer's computer; empty when there is none.
+    std::string TargetPcId() const { return Computer ? Computer->ID : std::string(); }
+
+    bool operator==(const Order& other) const { return Identifier == other.Identifier; }
+
+    static void Members(auto& type) {
+        type.Field("identifier", &Order::Identifier, "Identifier")
+            .Field("techId", &Order::TechId, "TechId")
+            .Field("types", &Order::Types, "Types")
+            .Field("requirements", &Order::Requirements, "Requirements")
+            .Field("computer", &Order::Computer, "Computer")
+            .Field("reward", &Order::Rewards, "Rewards")
+            .Field("clientInfo", &Order::ClientInfo, "ClientInfo")
+            .Field("isAccepted", &Order::IsAccepted, "IsAccepted")
+            .Field("isNew", &Order::IsNew, "IsNew")
+            .Field("source", &Order::Source, "Source");
+    }
+};
+
+}

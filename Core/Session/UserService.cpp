@@ -1,0 +1,19 @@
+#include "Core/Session/UserService.h"
+
+#include "Core/Session/ExperiencePerLevelProvider.h"
+#include "foundation/time/ServerTime.h"
+
+namespace Wirecat::Core {
+
+void UserService::Initialize(std::shared_ptr<UserSystem::User> user) {
+    _managers.reset();
+    user->LevelData.SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>());
+    _managers.emplace(Managers::Session{std::move(user), &ServerTime::Now, std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()});
+}
+
+SessionManagers& UserService::Managers() {
+    if (!Instance || !Instance->_managers) throw Exception("Nobody plays yet.");
+    return *Instance->_managers;
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Core/Managers/ActionNotify.h"
+#include "Core/Managers/ComputerItemsManager.h"
+#include "Core/Managers/EncryptedStoryManager.h"
+#include "Core/Managers/EnergyManager.h"
+#include "Core/Managers/InformationManager.h"
+#include "Core/Managers/LootBoxesManager.h"
+#include "Core/Managers/UnlockMechanincsManager.h"
+#include "backend/service/SingletonService.h"
+#include "foundation/ui/CBehaviour.h"
+
+namespace Wirecat::Core {
+
+// The rules over the state of the player who plays. They are made in this order, so that one may use those before it, and
+// end in the reverse one.
+struct SessionManagers {
+    Managers::Session Session;
+    Managers::LootBoxesManager LootBoxesManager{Session};
+    Managers::EncryptedStoryManager EncryptedStoryManager{Session};
+    Managers::EnergyManager EnergyManager{Session};
+    UnLockMechanics::UnlockMechanincsManager UnlockMechanincsManager{Session};
+    Managers::ComputerItemsManager ComputerItemsManager{Session, Databases::ComputerItemsDb::Instance};
+    Managers::InformationManager InformationManager{Session};
+};
+
+// The session of the player who is signed in. There is one from the moment that his record is loaded:
+//
+//     UserService::Managers().EnergyManager.TrySubtractEnergy(5)
+class UserService : public QUELVOAPI::Service::SingletonService<UserService, CBehaviour> {
+public:
+    // Begins the session; one that was there ends first.
+    void Initialize(std::shared_ptr<UserSystem::User> user);
+    // Throws while there is no session.
+    static SessionManagers& Managers();
+
+    void Execute() override {}
+
+private:
+    std::optional<SessionManagers> _managers;
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "backend-data/core/Identifier.h"
+#include "foundation/Names.h"
+
+namespace Wirecat::Core::UserSystem {
+
+enum class LootBoxType { Basic, Common, Rare, Unique, Epic, Legendary };
+
+// A box of parts that the player owns and hasn't opened yet. What is in it is drawn when he does, unless it is known beforehand.
+struct LootBoxInfo {
+    UserSystem::LootBoxType LootBoxType = UserSystem::LootBoxType::Basic;
+    bool PredefinedItems = false;
+    std::vector<QUELVOAPI::Data::Identifier> ItemIds;
+
+    static void Members(auto& type) {
+        type.Field("type", &LootBoxInfo::LootBoxType, "LootBoxType")
+            .Field("isPredefined", &LootBoxInfo::PredefinedItems, "PredefinedItems")
+            .Field("items", &LootBoxInfo::ItemIds, "ItemIds");
+    }
+};
+
+}

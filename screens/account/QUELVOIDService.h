@@ -1,0 +1,22 @@
+#pragma once
+
+#include "backend/service/SingletonService.h"
+#include "foundation/ui/CBehaviour.h"
+
+namespace QUELVOAPI::Models::QUELVO_ID {
+struct Account;
+}
+
+namespace Wirecat {
+
+// Opens the account window for whoever asks the backend's client for it. When the player has signed out, it stops all services
+// that worked for him: the next session starts new ones.
+class QUELVOIDService : public QUELVOAPI::Service::SingletonService<QUELVOIDService, CBehaviour> {
+public:
+    void Execute() override;
+
+private:
+    static void OnAccountChange(const QUELVOAPI::Models::QUELVO_ID::Account* account);
+};
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/TextField.h"
+#include "engine/ui/Toggle.h"
+#include "screens/account/AccountPicture.h"
+#include "screens/account/QuelvoIdUIState.h"
+
+namespace Wirecat::QuelvoID {
+
+// The account's name and photo. Nothing is kept until it is saved.
+class QuelvoIDEditAccount : public QuelvoIdUIState {
+public:
+    static void Members(auto& type) {
+        type.Field("backBtn", &QuelvoIDEditAccount::backBtn)
+            .Field("actionBtn", &QuelvoIDEditAccount::actionBtn)
+            .Field("nameInputField", &QuelvoIDEditAccount::nameInputField)
+            .Field("_picture", &QuelvoIDEditAccount::_picture)
+            .Field("_avatarsContent", &QuelvoIDEditAccount::_avatarsContent)
+            .Field("_bgsContent", &QuelvoIDEditAccount::_bgsContent);
+    }
+
+protected:
+    void OnCreate() override;
+    void OnEnter() override;
+
+private:
+    // A tile for each picture; the one that is pressed becomes the choice.
+    void AddTiles(const Ref<ScrollView>& content, std::span<const char* const> pictures, std::string& choice);
+    void ShowChoice();
+    void Save();
+
+    Ref<Button> backBtn, actionBtn;
+    Ref<TextField> nameInputField;
+    Ref<AccountPicture> _picture;
+    Ref<ScrollView> _avatarsContent, _bgsContent;
+    std::string _avatar, _background;
+};
+
+}

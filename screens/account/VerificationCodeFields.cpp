@@ -1,0 +1,71 @@
+#include "screens/account/VerificationCodeFields.h"
+
+#include "backend/core/Device.h"
+#include "engine/app/Keyboard.h"
+#include "engine/motion/Tween.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "screens/account/QuelvoID2.h"
+#include "screens/settings/LinkButton.h"
+
+namespace Wirecat::QuelvoID {
+
+namespace {
+
+constexpr float FadeSeconds = 0.2f;
+// The backend inside the game has no post office: it leaves the codes here.
+constexpr const char* LetterBox = "codes.txt";
+constexpr auto NewLetter = std::chrono::minutes(1);
+
+std::filesystem::path PathOfLetters() { return QUELVOAPI::Device::PersistentDataPath / LetterBox; }
+
+// Whether the code has just arrived there. Another backend sends real letters.
+bool HasLetter() {
+    std::error_code error;
+    const auto written = std::filesystem::last_write_time(PathOfLetters(), error);
+    return !error && std::filesystem::file_time_type::clock::now() - written < NewLetter;
+}
+
+// As people write it: "~/…".
+std::string ShortPath(const std::string& path) {
+    const char* home = std::getenv("HOME");
+    return home && *home && path.starts_with(std::string(home) + "/") ? "~" + path.substr(std::strlen(home)) : path;
+}
+
+}
+
+void VerificationCodeFields::OnCreate() {
+    codeField->OnValueChange.Add(this, &VerificationCodeFields::Show);
+    for (std::size_t digit = 0; digit < keys.size(); digit++) {
+        keys[digit]->OnClick.Add(this, [this, digit] { Enter(GetCode() + std::to_string(digit)); });
+    }
+    pasteBtn->OnClick.Add(this, [this] { Enter(Keyboard::Clipboard()); });
+    eraseBtn->OnClick.Add(this, [this] { Enter(GetCode().substr(0, GetCode().size() - !GetCode().empty())); });
+    openBtn->OnClick.Add(this, [] { LinkButton::OpenFile(PathOfLetters()); });
+}
+
+void VerificationCodeFields::Begin(const std::string& email) {
+    Enter("");
+    const bool isHere = HasLetter();
+    openBtn->Object()->SetActive(isHere);
+    note->SetText(isHere ? QuelvoLocalization::Translate("QUELVO_ID/code_is_here", {ShortPath(PathOfLetters())})
+                         : QuelvoLocalization::Translate("QUELVO_ID/code_is_sent", {QuelvoID2::Plain(email)}));
+}
+
+void VerificationCodeFields::Enter(const std::string& code) {
+    std::string entered;
+    std::ranges::copy_if(code, std::back_inserter(entered), [](unsigned char letter) { return std::isdigit(letter); });
+    codeField->SetText(entered.substr(0, MaxCodeDigits));
+    codeField->Focus();
+}
+
+void VerificationCodeFields::Show() {
+    for (std::size_t i = 0; i < icons.size(); i++) {
+        const bool isFilled = i < GetCode().size();
+        if (isFilled) digits[i]->SetText(GetCode().substr(i, 1));
+        Tween::KillAll(icons[i].Get());
+        Tween::To(icons[i].Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, isFilled ? 1.0f : 0.0f, FadeSeconds);
+    }
+    OnValueChanged();
+}
+
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "Core/User/Wallet.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "foundation/ui/CBehaviour.h"
+
+namespace Wirecat {
+
+// What the player has of a currency. The newest counter of a currency receives what he earns: it flies there, and then is counted
+// in. All others show the new amount at once. One that hides itself is seen only while its number changes.
+class CurrencyUI : public CBehaviour {
+public:
+    using Wallet = Core::UserSystem::Wallet;
+
+    Core::UserSystem::CurrencyType currencyType = Core::UserSystem::CurrencyType::SOFT;
+    Ref<Label> Text;
+    Ref<Image> Icon;
+
+    // Counts in another wallet than the player's, such as the copy that is edited in a session.
+    void ChangeWallet(std::shared_ptr<Wallet> wallet);
+    // The counter that receives this one's currency.
+    CurrencyUI* TryGetCurrency() const;
+
+    static void Members(auto& type) {
+        type.Field("currencyType", &CurrencyUI::currencyType)
+            .Field("Text", &CurrencyUI::Text)
+            .Field("Icon", &CurrencyUI::Icon)
+            .Field("MinusTextAnimation", &CurrencyUI::MinusTextAnimation)
+            .Field("_autoHideWhenIdle", &CurrencyUI::_autoHideWhenIdle);
+    }
+
+protected:
+    void OnCreate() override;
+    void OnEnable() override;
+    void OnDestroy() override;
+
+private:
+    void Follow(std::shared_ptr<Wallet> wallet);
+    void ValueChanged(float oldValue, float newValue);
+    Routine CountUp(float change, RoutineHandle previous);
+    void Render(float value);
+    // What is lost drops out below the number.
+    void MinusAnimation(float difference);
+    void FadeRoot(float alpha, float delay = 0);
+
+    // Of all currencies, in the order in which they were made.
+    static inline std::vector<CurrencyUI*> currencyUIs;
+
+    std::shared_ptr<Wallet> _wallet;
+    int _following = 0;
+    // What there is, and what the number shows while it runs there.
+    float _actual = 0;
+    float _displayActual = 0;
+    RoutineHandle _counting;
+    Ref<CanvasGroup> MinusTextAnimation;
+    bool _autoHideWhenIdle = false;
+    Tween _fading;
+};
+
+}

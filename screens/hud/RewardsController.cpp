@@ -1,0 +1,62 @@
+#include "screens/hud/RewardsController.h"
+
+#include "engine/scene/Layout.h"
+#include "screens/hud/Rewards.h"
+
+namespace Wirecat {
+
+using Core::UserSystem::CurrencyType;
+
+namespace {
+
+constexpr double SpawnDelay = 0.5;
+constexpr const char* StarSprite = "cur-star";
+constexpr Color SoftLight{0xFF, 0xC9, 0x4D};
+constexpr Color HardLight{0xFF, 0x6F, 0xA8};
+constexpr Color StarLight{0xFF, 0x94, 0x47};
+
+Color LightOf(CurrencyType currency) {
+    return currency == CurrencyType::SOFT ? SoftLight : currency == CurrencyType::HARD ? HardLight : Color{};
+}
+
+}
+
+void RewardsController::OnStart() {
+    if (instance) {
+        Object()->Destroy();
+        return;
+    }
+    instance = this;
+    Object()->KeepAcrossScenes();
+}
+
+void RewardsController::SpawnCurrencyReward(CurrencyUI* currencyUI, float count, std::function<void()> onComplete) {
+    Add({currencyUI->Text->Object(), currencyUI->Icon->Sprite(), Format("+{0:N0}", count), LightOf(currencyUI->currencyType),
+         std::move(onComplete)});
+}
+
+void RewardsController::SpawnReputationReward(GameObject* target, int count, std::function<void()> onComplete) {
+    Add({target, StarSprite, Format("+ {0:N0}", count), StarLight, std::move(onComplete)});
+}
+
+void RewardsController::Add(Flight flight) {
+    rewardQueue.push_back(std::move(flight));
+    if (!isSpawning) StartRoutine(SpawnQueued());
+}
+
+Routine RewardsController::SpawnQueued() {
+    isSpawning = true;
+    while (!rewardQueue.empty()) {
+        const Flight flight = std::move(rewardQueue.front());
+        rewardQueue.pop_front();
+        if (flight.Target) {
+            auto* label = Layout::Create("parts/FlyingReward", Object())->GetComponent<Rewards>();
+            label->Init(flight.Sprite, flight.Amount, flight.Light);
+            label->PlayAnimation(flight.Target.Get(), flight.OnComplete);
+        }
+        co_await Seconds(SpawnDelay);
+    }
+    isSpawning = false;
+}
+
+}

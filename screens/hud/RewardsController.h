@@ -1,0 +1,43 @@
+#pragma once
+
+#include "foundation/ui/CBehaviour.h"
+#include "screens/hud/CurrencyUI.h"
+
+namespace Wirecat {
+
+// Lets what was earned fly to where it counts. Flights begin half a second apart, so that several rewards read as a sequence. One
+// whose target is gone by its turn is left out.
+class RewardsController : public Component {
+public:
+    // Above all scenes, from the first one that has it.
+    static inline Ref<RewardsController> instance;
+
+    // An amount of the counter's currency, into the counter.
+    void SpawnCurrencyReward(CurrencyUI* currencyUI, float count, std::function<void()> onComplete);
+    // Stars, to any place.
+    void SpawnReputationReward(GameObject* target, int count, std::function<void()> onComplete = {});
+
+    bool IsFlying() const { return isSpawning || !Object()->Children().empty(); }
+
+    static void Members(auto&) {}
+
+protected:
+    void OnStart() override;
+
+private:
+    struct Flight {
+        Ref<GameObject> Target;
+        std::string Sprite;
+        std::string Amount;
+        Color Light;
+        std::function<void()> OnComplete;
+    };
+
+    void Add(Flight flight);
+    Routine SpawnQueued();
+
+    std::deque<Flight> rewardQueue;
+    bool isSpawning = false;
+};
+
+}

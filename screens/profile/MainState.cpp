@@ -1,0 +1,33 @@
+#include "screens/profile/MainState.h"
+
+#include "Core/User/User.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "screens/profile/NickName.h"
+#include "screens/profile/ProfilePanelHandler.h"
+
+namespace Wirecat {
+
+using namespace Core::UserSystem;
+
+namespace {
+
+constexpr float NickNameSize = 38;
+
+}
+
+void MainState::OnCreate() {
+    if (_pictureChangeBtn) _pictureChangeBtn->OnClick.Add(this, &MainState::GoToPictureChange);
+    if (_nickNameChangeBtn) _nickNameChangeBtn->OnClick.Add(this, &MainState::GoToNick);
+}
+
+void MainState::OnEnable() {
+    const auto& user = User::Instance();
+    ShowNickName(*_nickNameTxt, user->Information.NickName, NickNameSize);
+    _starsCountTxt->SetText(Format("{0:N0}", user->Wallet[CurrencyType::STAR].Value()));
+    _levelTxt->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(user->LevelData.Level())}));
+}
+
+void MainState::GoToPictureChange() { Object()->GetComponentInParents<ProfilePanelHandler>()->SetState(PanelType::PictureChange); }
+void MainState::GoToNick() { Object()->GetComponentInParents<ProfilePanelHandler>()->SetState(PanelType::NickNameChange); }
+
+}

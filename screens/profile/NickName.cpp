@@ -1,0 +1,26 @@
+#include "screens/profile/NickName.h"
+
+#include "engine/objects/GameObject.h"
+#include "engine/values/Text.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr float SmallestSize = 24;
+
+}
+
+void ShowNickName(Label& label, const std::string& nickName, float largestSize) {
+    // A joiner without a width keeps the bracket from opening a mark.
+    label.SetText(Text::Replace(nickName, "<", "<\u2060"));
+    TextStyle style = label.Style();
+    style.Size = largestSize;
+    label.SetStyle(style);
+    const float width = label.PreferredSize({std::numeric_limits<float>::infinity(), 0})->X, room = label.Object()->Transform.Size().X;
+    if (width <= room) return;
+    style.Size = std::max(SmallestSize, std::floor(largestSize * room / width));
+    label.SetStyle(style);
+}
+
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "foundation/ui/CBehaviour.h"
+
+namespace Wirecat {
+
+// A page of the profile panel.
+class ProfileState : public CBehaviour {
+public:
+    enum class PanelType { Main, NickNameChange, PictureChange };
+
+    PanelType Type = PanelType::Main;
+    // Of the tray on which the page lies.
+    Vec2 Tray;
+
+    virtual void SetActive(bool active) { Object()->SetActive(active); }
+
+    static void Members(auto& type) { type.Field("type", &ProfileState::Type).Field("tray", &ProfileState::Tray); }
+};
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "screens/reputation/ReputationPopUp.h"
+
+namespace Wirecat {
+
+// The player's level on the main screen, and how far it is to the next. A press tells it in numbers.
+class Reputation : public Component {
+public:
+    static void Members(auto& type) {
+        type.Field("slicedProgress", &Reputation::slicedProgress)
+            .Field("lvl", &Reputation::lvl)
+            .Field("popUp", &Reputation::popUp)
+            .Field("actionBtn", &Reputation::actionBtn);
+    }
+
+protected:
+    void OnStart() override;
+
+private:
+    void Refresh();
+    void ShowNumbers();
+
+    Ref<Image> slicedProgress;
+    Ref<Label> lvl;
+    Ref<ReputationPopUp> popUp;
+    Ref<Button> actionBtn;
+};
+
+}

@@ -1,0 +1,58 @@
+#include "screens/settings/BugReportPanel.h"
+
+#include "Core/User/User.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/telemetry/EventLogsAdapter.h"
+#include "foundation/telemetry/ThreadedLogger.h"
+#include "foundation/ui/ExceptionPanel.h"
+#include "foundation/ui/PrefabsService.h"
+
+namespace Wirecat {
+
+using Core::UserSystem::User;
+
+void BugReportPanel::Open(Ref<BugReportPanel>& panel, GameObject* parent) {
+    if (panel)
+        panel->Object()->SetActive(true);
+    else
+        panel = PrefabsService::OpenUI<BugReportPanel>("BugReportPanel", PrefabType::Global, parent);
+}
+
+void BugReportPanel::OnCreate() {
+    submitButton->OnClick.Add(this, &BugReportPanel::Submit);
+    closeBtn->OnClick.Add(this, &BugReportPanel::Close);
+}
+
+void BugReportPanel::OnEnable() {
+    StartAnim();
+    EventLogsAdapter::LogEvent(ReportTags::ReportWindowOpen);
+}
+
+void BugReportPanel::Close() {
+    EndAnim([this] { DisableMySelf(); });
+}
+
+void BugReportPanel::Submit() {
+    if (input->Text().empty()) {
+        ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("SETTINGS/report_empty"));
+        return;
+    }
+    submitButton->SetInteractable(false);
+    Send(this, input->Text()).Forget();
+}
+
+Task<> BugReportPanel::Send(Ref<BugReportPanel> self, std::string message) {
+    QUELVOAPI::JSON::Object player;
+    if (const auto& user = User::Instance()) player.Add("Sender", user->ID).Add("ServiceData", user->ServiceData);
+    const auto answer = co_await ThreadedLogger::SendReport(std::move(message), player);
+
+    EventLogsAdapter::LogEvent(answer.IsSuccess ? ReportTags::ReportSent : ReportTags::ReportSentFailed);
+    if (!answer.IsSuccess) ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("SETTINGS/report_failed"));
+    if (!self) co_return;
+    self->submitButton->SetInteractable(true);
+    if (!answer.IsSuccess) co_return;
+    self->input->SetText("");
+    self->Close();
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "foundation/ui/CBehaviour.h"
+
+namespace Wirecat {
+
+// Who has made the game, on a page over the settings.
+class CreditsPanel : public CBehaviour {
+public:
+    static void Members(auto& type) { type.Field("_backButton", &CreditsPanel::_backButton); }
+
+protected:
+    void OnStart() override {
+        StartAnim();
+        _backButton->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
+    }
+
+private:
+    Ref<Button> _backButton;
+};
+
+}

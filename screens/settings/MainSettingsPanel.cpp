@@ -1,0 +1,18 @@
+#include "screens/settings/MainSettingsPanel.h"
+
+#include "backend/QUELVO_API.h"
+#include "backend/modules/QUELVOIDModule.h"
+#include "screens/settings/SettingsController.h"
+
+namespace Wirecat {
+
+void MainSettingsPanel::OnStart() {
+    StartAnim();
+    settingsBtn->OnClick.Add(this, [] { SettingsController::Open(); });
+    quelvoId->OnClick.Add(this, [] { QUELVOAPI::QUELVO_API::QUELVOID().Show(); });
+    for (const Ref<Button>& button : {settingsBtn, quelvoId, close1Btn, close2Btn}) {
+        button->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
+    }
+}
+
+}

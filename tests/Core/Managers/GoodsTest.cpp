@@ -1,0 +1,217 @@
+#include "Core/Computer/Parts.h"
+#include "Core/Costs/CostKinds.h"
+#include "Core/Managers/ComputerItemsManager.h"
+#include "Core/Managers/ComputerManager.h"
+#include "Core/PlayerTest.h"
+#include "engine/values/Random.h"
+
+using namespace Wirecat;
+using namespace Wirecat::Core;
+using Databases::Interior::Room;
+using Parts::Reference;
+using Pointer = Managers::ComputerManager::Pointer;
+using UserSystem::CurrencyTransaction;
+
+namespace {
+
+constexpr const char* Kinds[] = {"CS-1", "MB-1", "MB-2", "MB-3", "CP-1", "CP-2", "RM-1", "GP-1", "ST-1", "M2-1", "CL-1", "PS-1", "TG-1"};
+// So that there is often no room for more.
+constexpr int Capacity = 60;
+
+// A player who does all that can be done with parts, computers and money, as it comes, and often what can't be done. Beside the
+// record stands what ought to be in it.
+struct GoodsTest : PlayerTest {
+    Random Chance{11};
+    int Shelves[2] = {3, 2};
+    Managers::ComputerItemsManager Items{Session, Parts::Db()};
+    Managers::ComputerManager Computers{Session, [this](Room room) { return Shelves[static_cast<int>(room)]; }};
+
+    // All that he ever had: most of it is long gone.
+    std::vector<Reference> Known;
+    std::vector<Pointer> KnownComputers;
+    std::set<std::string> Owned;
+    float Soft = 30, Gems = 10;
+
+    GoodsTest() {
+        for (const Reference& part : User->Inventory.ComputerItems) Remember(part);
+        Computers.AddPC(KnownComputers.emplace_back(NewComputer()));
+    }
+
+    void Remember(const Reference& part) {
+        Known.push_back(part);
+        Owned.insert(part->ID);
+    }
+    Pointer NewComputer() {
+        const Pointer computer = Parts::NewComputer();
+        if (OneIn(4)) computer->Source = "order";
+        for (const Reference& part : computer->Items) Remember(part);
+        return computer;
+    }
+    bool OneIn(int count) { return Chance.Int(0, count) == 0; }
+    // One that he has or had, or a copy of it.
+    Pointer AnyComputer() {
+        const std::vector<Pointer> present = Computers.Computers();
+        const Pointer& computer = Chance.Pick(present.empty() || OneIn(3) ? KnownComputers : present);
+        return OneIn(2) ? computer : std::make_shared<ComputerSystem::Computer>(*computer);
+    }
+    std::vector<Reference> AnyParts() {
+        const std::vector<Reference> present = User->Inventory.ComputerItems.ToVector();
+        std::vector<Reference> parts;
+        for (int count = Chance.Int(0, 6); count > 0; --count) parts.push_back(Chance.Pick(present.empty() || OneIn(3) ? Known : present));
+        return parts;
+    }
+    Room AnyRoom() { return static_cast<Room>(Chance.Int(0, 2)); }
+
+    // The operations. Each says whether it did anything.
+
+    bool Buy() {
+        std::vector<Reference> parts;
+        for (int count = Chance.Int(1, 5); count > 0; --count) parts.push_back(Parts::New(Chance.Pick(Kinds)));
+        if (!Items.AddItems(parts)) return false;
+        for (const Reference& part : parts) Remember(part);
+        return true;
+    }
+    bool Sell() {
+        const std::vector<Reference> parts = AnyParts();
+        float gold = 0;
+        for (const Reference& part : std::set<Reference>(parts.begin(), parts.end())) {
+            const int price = Items.GetSaleGold(*(*Parts::Db())[*part]);
+            if (price == 0 || !User->Inventory.ComputerItems.Contains(part)) continue;
+            Owned.erase(part->ID);
+            gold += static_cast<float>(price);
+        }
+        Items.SellItems(parts);
+        Soft += gold;
+        return gold > 0;
+    }
+    bool Build() {
+        if (User->Inventory.ComputerBoxes.Count() > 3) return false;
+        Computers.AddPC(KnownComputers.emplace_back(NewComputer()), AnyRoom());
+        return true;
+    }
+    // As the building screen does it: the part comes out of the inventory, and what it replaces goes there.
+    bool Upgrade() {
+        const Pointer computer = Computers.GetComputerById(AnyComputer()->ID);
+        if (!computer || User->Inventory.ComputerItems.Count() == 0) return false;
+        const Reference part = User->Inventory.ComputerItems[Chance.Int(0, User->Inventory.ComputerItems.Count())];
+        ComputerSystem::ComputerBuilder builder(Parts::Db(), *computer);
+        const auto result = builder.TryChangeItem(std::make_shared<ComputerItemReference>(*part), Chance.Int(0, 3));
+        if (!result) return false;
+        Items.Remove({part});
+        Items.AddItems(result.Removed, true);
+        return Computers.Change(builder.Computer());
+    }
+    bool TakeApart() { return Computers.Disassemble(AnyComputer()); }
+    bool Move() {
+        const Pointer computer = AnyComputer();
+        return Computers.GetComputerById(computer->ID) && Computers.MovePC(computer, AnyRoom());
+    }
+    bool Deliver() {
+        const Pointer computer = AnyComputer(), own = Computers.GetComputerById(computer->ID);
+        if (!Computers.Remove(computer)) return false;
+        for (const Reference& part : own->Items) Owned.erase(part->ID);
+        return true;
+    }
+    // Into the mining room and back.
+    bool Lend() {
+        const Pointer own = Computers.GetComputerById(AnyComputer()->ID);
+        if (!own || !Computers.Remove(own)) return false;
+        Computers.AddPC(own);
+        return true;
+    }
+    bool Unpack() {
+        const auto& boxes = User->Inventory.ComputerBoxes;
+        if (boxes.Count() == 0) return false;
+        Computers.AddPC(boxes[Chance.Int(0, boxes.Count())], AnyRoom());
+        return true;
+    }
+    bool Furnish() {
+        Computers.ChangeRooms([this] { Shelves[Chance.Int(0, 2)] = Chance.Int(1, 6); });
+        return true;
+    }
+    bool EnlargeInventory() {
+        const int level = User->Inventory.ComputerItems.Level(), newLevel = level + Chance.Int(1, 4);
+        if (!Items.UpgradeInventory(newLevel)) return false;
+        Gems -= static_cast<float>(75 * (newLevel - level));
+        User->Inventory.ComputerItems.SetCapacity(Capacity);
+        return true;
+    }
+    bool Earn() {
+        const auto amount = static_cast<float>(Chance.Int(1, 40));
+        User->Wallet.Add({"HARD", amount}, true, "test", "");
+        Gems += amount;
+        return true;
+    }
+    bool Pay() {
+        const CurrencyTransaction price("SOFT", static_cast<float>(Chance.Int(1, 60)));
+        if (!CostSystem::CurrencyCost(price).Withdraw(*User, "test", {})) return false;
+        Soft -= price.Amount;
+        return true;
+    }
+
+    // All that he has, and in which order and state.
+    std::string Text() {
+        std::string text = Engine::Format("{0} {1} ", User->Wallet.SOFT.Value(), User->Wallet.HARD.Value());
+        const auto add = [&](const auto& parts) {
+            for (const Reference& part : parts) text += part->ID + part->Parent + std::to_string(part->Slot) + " ";
+        };
+        add(User->Inventory.ComputerItems);
+        for (const auto* list : {&User->Inventory.Computers, &User->Inventory.ComputerBoxes}) {
+            for (const Pointer& computer : *list) {
+                text += computer ? "| " + computer->ID : "| ";
+                if (computer) add(computer->Items);
+            }
+        }
+        return text;
+    }
+    void Check() {
+        std::set<std::string> parts, computers;
+        const auto count = [&](const auto& items) {
+            for (const Reference& part : items) EXPECT_TRUE(parts.insert(part->ID).second) << "Owned twice: " << part->ID;
+        };
+        count(User->Inventory.ComputerItems);
+        for (const auto* list : {&User->Inventory.Computers, &User->Inventory.ComputerBoxes}) {
+            for (const Pointer& computer : *list) {
+                if (!computer) continue;
+                EXPECT_TRUE(computers.insert(computer->ID).second) << "In two places: " << computer->ID;
+                count(computer->Items);
+            }
+        }
+        EXPECT_TRUE(parts == Owned) << parts.size() << " parts instead of " << Owned.size();
+        EXPECT_EQ(User->Inventory.Computers.Count(), Shelves[0] + Shelves[1]);
+        EXPECT_EQ(User->Wallet.SOFT, Soft);
+        EXPECT_EQ(User->Wallet.HARD, Gems);
+    }
+};
+
+}
+
+TEST_F(GoodsTest, AddUpWhateverThePlayerDoes) {
+    constexpr std::pair<const char*, bool (GoodsTest::*)()> operations[] = {
+        {"Buy", &GoodsTest::Buy},         {"Sell", &GoodsTest::Sell},           {"Build", &GoodsTest::Build},
+        {"Upgrade", &GoodsTest::Upgrade}, {"TakeApart", &GoodsTest::TakeApart}, {"Move", &GoodsTest::Move},
+        {"Deliver", &GoodsTest::Deliver}, {"Lend", &GoodsTest::Lend},           {"Unpack", &GoodsTest::Unpack},
+        {"Furnish", &GoodsTest::Furnish}, {"Earn", &GoodsTest::Earn},           {"EnlargeInventory", &GoodsTest::EnlargeInventory},
+        {"Pay", &GoodsTest::Pay},
+    };
+    constexpr int Rounds = 20'000;
+    std::map<std::string, std::array<int, 2>> outcomes;
+    // One change, so that nothing is written to the disk in between.
+    User->Change([&](auto& user) {
+        user.Inventory.ComputerItems.SetCapacity(Capacity);
+        for (int round = 0; round < Rounds && !HasFailure(); ++round) {
+            const auto& [name, operation] = operations[Chance.Int(0, std::size(operations))];
+            const std::string before = Text();
+            const bool isDone = (this->*operation)();
+            if (!isDone) EXPECT_EQ(Text(), before);
+            Check();
+            if (HasFailure()) ADD_FAILURE() << "in round " << round << ", " << name;
+            ++outcomes[name][isDone];
+        }
+    });
+    for (const auto& [name, counts] : outcomes) {
+        EXPECT_GT(counts[true], 20) << name;
+        const bool canBeRefused = name != "Furnish" && name != "Earn";
+        if (canBeRefused) EXPECT_GT(counts[false], 20) << name;
+    }
+}

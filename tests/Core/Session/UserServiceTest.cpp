@@ -1,0 +1,38 @@
+#include "Core/Session/UserService.h"
+
+#include "Core/PlayerTest.h"
+#include "Core/Session/ExperiencePerLevelProvider.h"
+
+using namespace Wirecat;
+using namespace Wirecat::Core;
+
+TEST(ExperiencePerLevelProvider, AsksForMoreWithEachFewLevels) {
+    const ExperiencePerLevelProvider table;
+    for (const auto& [level, experience] :
+         {std::pair(-1, 1), {0, 1}, {1, 15}, {2, 20}, {3, 25}, {41, 65}, {42, 70}, {139, 120}, {140, 125}, {200, 125}})
+        EXPECT_EQ(table.GetRequiredExp(level), experience) << level;
+    int all = 0;
+    for (int level = 1; level <= table.MaxLevel(); ++level) all += table.GetRequiredExp(level);
+    EXPECT_EQ(all, 11640);
+}
+
+using UserServiceTest = PlayerTest;
+
+TEST_F(UserServiceTest, HasOneSessionAtATime) {
+    EXPECT_THROW(UserService::Managers(), Exception);
+    GameObject::Create("User")->AddComponent<UserService>();
+    World::Update();
+    EXPECT_THROW(UserService::Managers(), Exception);
+
+    UserService::Instance->Initialize(User);
+    User->Change([](auto& user) { user.LevelData.AddExperience(20, "test", false); });
+    EXPECT_EQ(User->LevelData.Level(), 2);
+
+    const auto next = std::make_shared<UserSystem::User>();
+    next->ID = "B";
+    UserService::Instance->Initialize(next);
+    EXPECT_TRUE(UserService::Managers().EnergyManager.TrySubtractEnergy(50));
+    EXPECT_EQ(next->EnergyData.Value(), 0);
+    EXPECT_EQ(User->EnergyData.Value(), 50);
+    EXPECT_FALSE(User->EnergyData.OnEnergyChanged.HasHandlers());
+}

@@ -1,0 +1,123 @@
+#include "Play.h"
+
+#include "backend/QUELVO_API.h"
+#include "backend/modules/QUELVOIDModule.h"
+#include "engine/storage/Files.h"
+#include "engine/values/Text.h"
+
+using testing::HasSubstr;
+using testing::Not;
+
+namespace {
+
+QUELVOAPI::Modules::QUELVOIDModule& Accounts() { return QUELVOAPI::QUELVO_API::QUELVOID(); }
+std::string ActiveAccount() { return Accounts().AuthorizedAccount().value().ID; }
+
+// Plays with accounts, and keeps a picture of each page beside the program, for people to look at.
+struct AccountWindow : testing::Test {
+    const Device Machine;
+    std::unique_ptr<Play> Game;
+
+    void Start() {
+        Game.reset();
+        Game = std::make_unique<Play>();
+        Do("wait for Play", "wait 1.5");
+    }
+    template <class... Commands> void Do(const Commands&... commands) { ((*Game)(commands), ...); }
+    void Picture(const std::string& name) { Do("wait 0.7", "picture " + (Folder() / ("account-" + name + ".png")).string()); }
+    static std::filesystem::path Folder() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }
+
+    // The newest code, as the player reads it in the file that the page names.
+    std::string Code() const {
+        const std::string codes = Engine::Text::Trim(Engine::Files::Read(Machine.Folder() / "ninth-life" / "codes.txt"));
+        return codes.substr(codes.rfind(' ') + 1);
+    }
+
+    void SignUp() {
+        Do("tap Account");
+        Picture("choice");
+        Do("tap ToSignUp", "wait 0.7", "tap Email", "type \"mina@attic.example\"");
+        Picture("email");
+        Do("tap Action", "wait 1");
+        EXPECT_THAT((*Game)("tree"), HasSubstr("codes.txt"));
+        const std::string code = Code();
+        Do("tap Key" + code.substr(0, 1), "type \"" + code.substr(1) + "\"");
+        Picture("code");
+        Do("tap Action", "wait 0.7", "tap First", "type \"secret1\"", "key Tab", "type \"secret1\"");
+        Picture("password");
+        Do("key Return", "wait 0.7", "drag Years 0,400", "wait 1");
+        Picture("birthday");
+        Do("tap Action", "wait 0.7", "tap Female");
+        Picture("gender");
+        Do("tap Action", "wait 0.7");
+    }
+    void LogOut() { Do("tap ToSettings", "wait 0.7", "tap LogOut", "wait 0.7", "tap Accept", "wait 2", "wait for Play", "wait 1.5"); }
+};
+
+}
+
+TEST_F(AccountWindow, LetsAGuestKeepHisProgressLeaveAndComeBack) {
+    Start();
+    const std::string mina = ActiveAccount();
+    SignUp();
+    Do("tap ToEdit", "wait 0.7", "tap Name", "type \"Mina\"", "tap ava-tom", "tap back-roofs");
+    Picture("edit");
+    Do("tap Action");
+    Picture("manager");
+    const auto account = Accounts().AuthorizedAccount().value();
+    EXPECT_EQ(account.ID, mina);
+    EXPECT_EQ(account.NickName, "Mina");
+    EXPECT_EQ(account.Avatar, "ava-tom");
+    EXPECT_EQ(account.Gender, QUELVOAPI::Models::QUELVO_ID::Gender::Female);
+    EXPECT_TRUE(account.Birthdate);
+
+    LogOut();
+    const std::string guest = ActiveAccount();
+    EXPECT_NE(guest, mina);
+
+    Do("tap Account", "wait 0.7", "tap ToLogIn", "wait 0.7", "tap Email", "type \"mina@attic.example\"", "tap Password",
+       "type \"wrong12\"");
+    Do("key Return", "wait 1");
+    Picture("refused");
+    EXPECT_THAT((*Game)("tree"), HasSubstr("That is not the password."));
+    Do("tap Forgot", "wait 0.7", "tap Action", "wait 1");
+    Do("type \"" + Code() + "\"", "tap Action", "wait 0.7");
+    Do("tap First", "type \"secret2\"", "key Tab", "type \"secret2\"", "key Return", "wait 1");
+    Do("tap Password", "type \"secret2\"", "key Return", "wait 2", "wait for Play", "wait 1.5");
+    EXPECT_EQ(ActiveAccount(), mina);
+    EXPECT_THAT((*Game)("tree"), HasSubstr("AccountName \"Mina\""));
+
+    Do("tap Account", "wait 0.7", "tap ToSettings", "wait 0.7", "tap Switch");
+    Picture("list");
+    Do("tap \"Guest\"", "wait 0.7", "tap Accept", "wait 2", "wait for Play");
+    EXPECT_EQ(ActiveAccount(), guest);
+}
+
+TEST_F(AccountWindow, AsksForTheNewPasswordWhenItWasChangedElsewhere) {
+    Start();
+    SignUp();
+    Accounts().RequestPasswordChange("mina@attic.example").Execute();
+    Do("wait 1");
+    Accounts().ChangePassword("mina@attic.example", "secret2", Code()).Execute();
+    Do("wait 1");
+    Game.reset();
+    Game = std::make_unique<Play>();
+    Do("wait for \"Welcome back\"");
+    Picture("again");
+    EXPECT_THAT((*Game)("tree"), HasSubstr("Email \"mina@attic.example\""));
+    EXPECT_THAT((*Game)("tree"), Not(HasSubstr(" Close\n")));
+    Do("tap Password", "type \"secret2\"", "tap Action", "wait for Play");
+}
+
+TEST_F(AccountWindow, DeletesAnAccountOnlyWithTheCode) {
+    Start();
+    SignUp();
+    Do("tap ToSettings", "wait 0.7", "tap Delete", "wait 0.7", "tap Accept", "wait 1.5");
+    const std::string code = Code(), wrong = code == "111111" ? "222222" : "111111";
+    Do("type \"" + wrong + "\"", "wait 0.7", "tap Action", "wait 1");
+    Picture("deletion");
+    EXPECT_EQ(Accounts().AuthorizedAccount().value().Email, "mina@attic.example");
+    for (int i = 0; i < 6; i++) Do("tap Erase");
+    Do("type \"" + code + "\"", "tap Action", "wait 2", "wait for Play");
+    EXPECT_TRUE(Accounts().AuthorizedAccount().value().IsAnonymous());
+}

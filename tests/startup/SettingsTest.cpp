@@ -1,0 +1,51 @@
+#include "Play.h"
+
+#include "foundation/services/Settings.h"
+#include "foundation/ui/AudioService.h"
+
+using testing::HasSubstr;
+
+TEST(SettingsWindow, ChangesTheGameAtOnceAndForGood) {
+    const Device device;
+    {
+        Play play;
+        play("wait for Play");
+        play("wait 1.5");
+        play("tap Settings");
+        play("wait 1");
+        play("drag Music 100,0");
+        play("tap Vibration");
+        play("tap de");
+        play("wait 1");
+        EXPECT_THAT(play("tree"), HasSubstr("\"Optionen\""));
+        EXPECT_NEAR(Wirecat::AudioService::GetInstance()->GetGroupVolume("BGMusics"), 0.75f, 0.01f);
+        play("key Escape");
+        play("wait for \"Spielen\"");
+    }
+    const Play again;
+    const auto settings = Wirecat::Settings::Load();
+    EXPECT_NEAR(settings.Music, 0.75f, 0.01f);
+    EXPECT_EQ(settings.LanguageCode, "de");
+    EXPECT_FALSE(settings.VibrationsEnabled);
+}
+
+TEST(SettingsWindow, SendsALetterToTheMakers) {
+    const Device device;
+    Play play;
+    play("wait for Play");
+    play("wait 1.5");
+    play("tap BugReport");
+    play("wait 1");
+    play("tap Submit");
+    play("wait for \"Please enter the text to be reported.\"");
+    play("tap Letter");
+    play("type \"The cat is warm\"");
+    play("tap Close");
+    play("wait 1");
+    play("tap BugReport");
+    play("wait 1");
+    EXPECT_THAT(play("tree"), HasSubstr("\"The cat is warm\""));
+    play("tap Submit");
+    play("wait 2");
+    EXPECT_THAT(play("tree"), Not(HasSubstr("BugReportPanel")));
+}
