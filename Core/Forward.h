@@ -4,6 +4,7 @@
 
 namespace Wirecat::Core::ComputerSystem {
 class Computer;
+class IComputerItemsGetter;
 }
 
 namespace Wirecat::Core::CostSystem {

@@ -3,10 +3,7 @@
 #include "Core/Catalogue/ComputerError.h"
 #include "Core/Catalogue/Item.h"
 #include "Core/Catalogue/Units.h"
-
-namespace Wirecat::Core::ComputerSystem {
-class IComputerItemsGetter;
-}
+#include "Core/Forward.h"
 
 namespace Wirecat::Core::Databases::ComputerItems {
 

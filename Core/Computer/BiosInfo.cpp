@@ -1,6 +1,7 @@
 #include "Core/Computer/BiosInfo.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Catalogue/EconomyMetricsProvider.h"
 #include "Core/Computer/Computer.h"
 #include "engine/values/Format.h"
 #include "engine/values/Number.h"
@@ -9,9 +10,26 @@ namespace Wirecat::Core::ComputerSystem::Bios {
 
 using namespace Databases::ComputerItems;
 
+namespace {
+
+Frequency Boost(Frequency clock, const std::map<float, EconomyMetricsProvider::VoltageModifiers>& modifiers, float voltage) {
+    const auto found = modifiers.find(voltage);
+    return found == modifiers.end() ? clock : Frequency{clock.Hertz + found->second.Frequency.Hertz};
+}
+
+}
+
+Frequency OverclockInfo::GetBoostedFrequency() const {
+    return Boost(Frequency, EconomyMetricsProvider::MainVoltageOverclockModifiers, _volatage);
+}
+
+Frequency GPUOverclockInfo::GetRamBoostedFrequency() const {
+    return Boost(RamFrequency, EconomyMetricsProvider::GpuRamOverclockModifiers, Volatage());
+}
+
 void OverclockInfo::SetVoltage(float voltage) {
-    if (!(voltage >= MinVoltageOverclock && voltage <= MaxVoltageOverclock))
-        throw ArgumentException(Format("Voltage must be between {0} and {1}", MinVoltageOverclock, MaxVoltageOverclock));
+    constexpr float lowest = EconomyMetricsProvider::MinVoltageOverclock, highest = EconomyMetricsProvider::MaxVoltageOverclock;
+    if (!(voltage >= lowest && voltage <= highest)) throw ArgumentException(Format("Voltage must be between {0} and {1}", lowest, highest));
     _volatage = static_cast<float>(Number::RoundToEven(voltage, 2));
 }
 

@@ -18,9 +18,9 @@ using Databases::ComputerItems::ItemsDetails::Frequency;
 // What the player has set for a part: its clock, and how far its voltage lies from that of the factory.
 class OverclockInfo {
 public:
-    static constexpr float MinVoltageOverclock = -0.05F, MaxVoltageOverclock = 0.05F;
-
     Bios::Frequency Frequency;
+    // What it really runs at: a higher voltage makes it faster.
+    Bios::Frequency GetBoostedFrequency() const;
 
     // In steps of 0.01 V.
     float Volatage() const { return _volatage; }
@@ -39,6 +39,7 @@ private:
 class GPUOverclockInfo : public OverclockInfo {
 public:
     Bios::Frequency RamFrequency;
+    Bios::Frequency GetRamBoostedFrequency() const;
 
     bool operator==(const GPUOverclockInfo&) const = default;
 

@@ -1,8 +1,30 @@
 #include "Core/Computer/Computer.h"
 
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "engine/values/Number.h"
+
 namespace Wirecat::Core::ComputerSystem {
 
+using namespace Databases::ComputerItems;
 using Databases::ItemCategory;
+using ItemsDetails::Frequency;
+using ItemsDetails::WattUnit;
+
+namespace {
+
+// How much of a graphics card's power goes by the clock of its chip; the rest goes by that of its memory.
+constexpr double ShareOfChip = 0.7F, ShareOfMemory = 0.3F;
+
+double Ratio(Frequency clock, Frequency stock) { return clock.MHz() / static_cast<float>(stock.MHz()); }
+
+// Power grows with the square of the clock and of the voltage.
+WattUnit Overclock(WattUnit power, double clockRatio, float baseVoltage, float offset) {
+    const float voltageRatio = (baseVoltage + offset) / baseVoltage;
+    const double watts = clockRatio * clockRatio * static_cast<double>(power.Watts) * voltageRatio * voltageRatio;
+    return {Number::Truncate<std::uint64_t>(std::ceil(watts))};
+}
+
+}
 
 int Computer::Count(ItemCategory category) const {
     return static_cast<int>(std::ranges::count_if(Items, [&](const Reference& item) { return item->Category() & category; }));
@@ -53,6 +75,31 @@ std::string Computer::GetItemIDToInsertInto(ItemCategory category) const {
     default:
         return idOf(ItemCategory::Motherboard);
     }
+}
+
+WattUnit Computer::GetTotalPowerConsumption(const Databases::ComputerItemsDb& db) const {
+    WattUnit total;
+    for (const Reference& reference : Items) {
+        const auto item = db[*reference];
+        if (!item) continue;
+        const WattUnit power = item->PowerConsumption();
+        const Bios::OverclockInfo* memoryInfo = BiosInfo.RamsOverclock.Find(reference->ID);
+        const Bios::GPUOverclockInfo* cardInfo = BiosInfo.GpusOverclock.Find(reference->ID);
+        if (const auto* processor = dynamic_cast<const CPU*>(item.get())) {
+            const Bios::OverclockInfo& info = BiosInfo.CpuOverclock;
+            total += Overclock(power, Ratio(info.GetBoostedFrequency(), processor->CoreClock), CPU::BaseVoltage, info.Volatage());
+        } else if (const auto* memory = dynamic_cast<const RAM*>(item.get()); memory && memoryInfo) {
+            total +=
+                Overclock(power, Ratio(memoryInfo->GetBoostedFrequency(), memory->MemoryClock), RAM::BaseVoltage, memoryInfo->Volatage());
+        } else if (const auto* card = dynamic_cast<const GPU*>(item.get()); card && cardInfo) {
+            const double ratio = ShareOfChip * Ratio(cardInfo->GetBoostedFrequency(), card->CoreClock) +
+                                 ShareOfMemory * Ratio(cardInfo->GetRamBoostedFrequency(), card->MemoryClock);
+            total += Overclock(power, ratio, GPU::BaseVoltage, cardInfo->Volatage());
+        } else {
+            total += power;
+        }
+    }
+    return total;
 }
 
 }

@@ -38,6 +38,8 @@ public:
     std::vector<Reference> GetItemChildren(std::string_view itemId) const;
     // What a part of that kind would hang on; empty when that isn't there.
     std::string GetItemIDToInsertInto(Databases::ItemCategory category) const;
+    // With the clocks and voltages that are set in the BIOS.
+    Databases::ComputerItems::ItemsDetails::WattUnit GetTotalPowerConsumption(const Databases::ComputerItemsDb& db) const;
 
     bool operator==(const Computer& other) const { return ID == other.ID && Source == other.Source; }
 

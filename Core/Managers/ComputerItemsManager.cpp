@@ -1,7 +1,7 @@
 #include "Core/Managers/ComputerItemsManager.h"
 
+#include "Core/Catalogue/EconomyMetricsProvider.h"
 #include "Core/Catalogue/Rarity.h"
-#include "Core/Costs/CostKinds.h"
 #include "Core/Managers/Reasons.h"
 #include "Core/Outside.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -15,15 +15,16 @@ using UserSystem::CurrencyType;
 
 namespace {
 
-constexpr int MaxLevel = 14, FirstCapacity = 800, CapacityOfALevel = 50;
-// In gems.
-constexpr float PriceOfALevel = 75;
 constexpr const char* UpgradeSource = "inventory_computer_items";
 
 // By the group of the rarity.
 const std::map<std::string_view, int> GoldToSaleByRarity{{"Basic", 5},   {"Common", 10}, {"Rare", 15},
                                                          {"Unique", 30}, {"Epic", 75},   {"Legendary", 150}};
-constexpr int LowestValuable = RarityExtensions::RarityOrder(Rarity::Epic_I);
+
+bool IsValuable(const ComputerItem& item) {
+    constexpr int lowest = RarityExtensions::RarityOrder(Rarity::Epic_I);
+    return !item.Rarity.empty() && RarityExtensions::RarityOrder(RarityExtensions::GetRarity(item.Rarity)) >= lowest;
+}
 
 }
 
@@ -40,8 +41,7 @@ bool ComputerItemsManager::AddItems(const std::vector<Reference>& references, bo
         for (const Reference& reference : references) {
             user.ComputerItemsData.FoundItems.Add(std::string(reference->DatabaseID()));
             const Item item = (*_db)[*reference];
-            if (item && RarityExtensions::RarityOrder(RarityExtensions::GetRarity(item->Rarity)) >= LowestValuable)
-                valuable.push_back(item);
+            if (item && IsValuable(*item)) valuable.push_back(item);
         }
         LockItems(valuable);
         user.Inventory.ComputerItems.ForceAdd(references);
@@ -94,18 +94,21 @@ void ComputerItemsManager::SetLocked(const std::vector<Item>& items, bool isLock
     LockedItemsChanged();
 }
 
-int ComputerItemsManager::GetMaxLevel() { return MaxLevel; }
-int ComputerItemsManager::GetCapacityByLevel(int level) { return FirstCapacity + CapacityOfALevel * level; }
+int ComputerItemsManager::GetMaxLevel() { return static_cast<int>(EconomyMetricsProvider::InventoryInfo.size()) - 1; }
+
+int ComputerItemsManager::GetCapacityByLevel(int level) {
+    return EconomyMetricsProvider::InventoryInfo[std::clamp(level, 0, GetMaxLevel())].OpenedSlots;
+}
 
 CostSystem::CostsContainer ComputerItemsManager::GetUpgradeCost(int newLevel) const {
     std::vector<std::shared_ptr<CostSystem::Cost>> costs;
-    for (int level = User().Inventory.ComputerItems.Level(); level < newLevel; ++level)
-        costs.push_back(std::make_shared<CostSystem::CurrencyCost>(UserSystem::CurrencyTransaction(CurrencyType::HARD, PriceOfALevel)));
+    for (int level = User().Inventory.ComputerItems.Level() + 1; level <= newLevel; ++level)
+        std::ranges::copy(EconomyMetricsProvider::InventoryInfo.at(level).UpgradeCost, std::back_inserter(costs));
     return CostSystem::CostsContainer(std::move(costs)).Merged();
 }
 
 bool ComputerItemsManager::UpgradeInventory(int newLevel) {
-    if (newLevel > MaxLevel) return Refuse(InventoryComputerItemsReasons::MaxLevelReached);
+    if (newLevel > GetMaxLevel()) return Refuse(InventoryComputerItemsReasons::MaxLevelReached);
     const CostSystem::CostsContainer costs = GetUpgradeCost(newLevel);
     if (!costs.CanAfford(User())) {
         if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate("ORDERS_MENU/not_enough_money"));

@@ -39,7 +39,7 @@ Pointer ComputerManager::GetComputerById(std::string_view id) const {
     return found == places.end() ? nullptr : *found;
 }
 
-void ComputerManager::AddPC(const Pointer& computer, std::optional<Room> room) {
+void ComputerManager::AddPC(Pointer computer, std::optional<Room> room) {
     User().Change([&](auto& user) {
         if (Change(computer)) return;
         user.Inventory.ComputerBoxes.Remove(computer);

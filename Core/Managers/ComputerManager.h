@@ -27,7 +27,7 @@ public:
     Pointer GetComputerByOrder(const Orders::Order& order) const { return GetComputerById(order.TargetPcId()); }
 
     // Puts it into the first free place of the room, else of any room, else into a box. One in a box is unpacked by it.
-    void AddPC(const Pointer& computer, std::optional<Room> room = std::nullopt);
+    void AddPC(Pointer computer, std::optional<Room> room = std::nullopt);
     // Puts a changed copy in the place of the original; says whether there was one.
     bool Change(const Pointer& computer);
     // Says whether it was there.

@@ -44,11 +44,11 @@ TEST_F(ComputerBuilderTest, RefusesWhatDoesNotFitAndStaysAsItWas) {
 }
 
 TEST_F(ComputerBuilderTest, MovesPartsOverToANewBoardAsFarAsTheyFit) {
-    Builder.TryAutoAddItem(New("RM-1"));
+    Builder.TryAutoAddItem(New("RM-2"));
     const auto result = Builder.TryChangeItem(New("MB-2"), 0);
     EXPECT_TRUE(result);
-    EXPECT_EQ(Now(), "CS-1:0 MB-2:0 CP-1:0 RM-1:0 RM-1:1 GP-1:0 ST-1:0 CL-1:0 PS-1:0");
-    EXPECT_EQ(Describe(result.Removed), "MB-1:-1 RM-1:-1 M2-1:-1");
+    EXPECT_EQ(Now(), "CS-1:0 MB-2:0 CP-1:0 RM-1:0 RM-2:1 GP-1:0 ST-1:0 CL-1:0 PS-1:0");
+    EXPECT_EQ(Describe(result.Removed), "MB-1:-1 RM-2:-1 M2-1:-1");
     EXPECT_TRUE(Builder.IsValid());
 }
 
@@ -56,7 +56,7 @@ TEST_F(ComputerBuilderTest, LeavesNoCoolerWithoutItsProcessor) {
     const auto result = Builder.TryChangeItem(New("MB-3"), 0);
     EXPECT_EQ(KeyOf(result), "incompatible_socket");
     EXPECT_EQ(Describe(result.Removed), "MB-1:-1 CP-1:-1 CL-1:-1");
-    EXPECT_EQ(Now(), "CS-1:0 MB-3:0 RM-1:0 RM-1:1 GP-1:0 ST-1:0 M2-1:0 PS-1:0");
+    EXPECT_EQ(Now(), "CS-1:0 MB-3:0 RM-1:0 RM-2:1 GP-1:0 ST-1:0 M2-1:0 PS-1:0");
 }
 
 TEST_F(ComputerBuilderTest, TakesAPartOutWithAllThatHangsOnIt) {

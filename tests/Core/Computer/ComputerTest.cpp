@@ -45,9 +45,9 @@ TEST_F(ComputerTest, PassesOverBrokenPartsOfASave) {
 }
 
 TEST_F(ComputerTest, KnowsWhatHangsOnEachPart) {
-    EXPECT_EQ(Describe(PC->Items), "CS-1:0 MB-1:0 CP-1:0 RM-1:0 RM-1:1 GP-1:0 ST-1:0 M2-1:0 CL-1:0 PS-1:0");
+    EXPECT_EQ(Describe(PC->Items), "CS-1:0 MB-1:0 CP-1:0 RM-1:0 RM-2:1 GP-1:0 ST-1:0 M2-1:0 CL-1:0 PS-1:0");
     EXPECT_EQ(Describe(PC->GetItemChildren(PC->GetItemReference(ItemCategory::Motherboard)->ID)),
-              "CP-1:0 CL-1:0 RM-1:0 RM-1:1 GP-1:0 M2-1:0");
+              "CP-1:0 CL-1:0 RM-1:0 RM-2:1 GP-1:0 M2-1:0");
     EXPECT_EQ(PC->GetItemChildren(PC->ID).size(), 10u);
     EXPECT_THAT(PC->GetItemChildren(""), testing::IsEmpty());
     EXPECT_EQ(Describe(PC->GetItemReferences(ItemCategory::Drive)), "ST-1:0 M2-1:0");
@@ -112,4 +112,17 @@ TEST_F(ComputerTest, TakesVoltagesInSteps) {
     EXPECT_THROW(info.SetVoltage(0.06F), ArgumentException);
     EXPECT_THROW(info.SetVoltage(std::numeric_limits<float>::quiet_NaN()), ArgumentException);
     EXPECT_EQ(info.Volatage(), 0.03F);
+}
+
+TEST_F(ComputerTest, TakesMorePowerWhenItIsOverclocked) {
+    // Of the small catalogue only memory takes power: 4 W a module.
+    EXPECT_EQ(PC->GetTotalPowerConsumption(*Parts::Db()).Watts, 8u);
+    Bios::OverclockInfo* module = PC->BiosInfo.RamsOverclock.Find(PC->GetItemReference(ItemCategory::RAM)->ID);
+    module->Frequency.Hertz = 3'000'000'000;
+    EXPECT_EQ(PC->GetTotalPowerConsumption(*Parts::Db()).Watts, 13u);
+    // 3024 MHz at 1.02 V.
+    module->SetVoltage(0.02F);
+    EXPECT_EQ(PC->GetTotalPowerConsumption(*Parts::Db()).Watts, 14u);
+    PC->BiosInfo = {};
+    EXPECT_EQ(PC->GetTotalPowerConsumption(*Parts::Db()).Watts, 8u);
 }

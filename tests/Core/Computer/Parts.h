@@ -32,7 +32,10 @@ inline const std::shared_ptr<const Wirecat::Core::Databases::ComputerItemsDb>& D
                  "Slots": {"RAM": 4, "GPU": 2, "SATA": 2, "M2": 1}}],
             "cpus": [{"ID": "CP-1", "Rarity": "Common II", "Socket": "B5", "CoreClock": "3 GHz"},
                      {"ID": "CP-2", "Rarity": "Epic I", "Socket": "A3", "CoreClock": "4 GHz"}],
-            "rams": [{"ID": "RM-1", "Rarity": "Basic I", "MemoryType": "DDR4", "Capacity": "8 GB", "MemoryClock": "2000 MHz"}],
+            "rams": [{"ID": "RM-1", "Rarity": "Basic I", "MemoryType": "DDR4", "Capacity": "8 GB", "MemoryClock": "2000 MHz",
+                      "powerConsumption": "4 W"},
+                     {"ID": "RM-2", "Rarity": "Basic I", "MemoryType": "DDR4", "Capacity": "8 GB", "MemoryClock": "2000 MHz",
+                      "powerConsumption": "4 W"}],
             "gpus": [{"ID": "GP-1", "Rarity": "Legendary III", "CoreClock": "1500 MHz", "MemoryClock": "900 MHz"}],
             "drives": [)" + drive +
                                  "SATA" + tag + R"(", "ID": "ST-1", "Rarity": "Unique I"},
@@ -40,7 +43,7 @@ inline const std::shared_ptr<const Wirecat::Core::Databases::ComputerItemsDb>& D
                                  "M2" + tag + R"(", "ID": "M2-1", "Rarity": "Unique III"}],
             "coolers": [{"ID": "CL-1", "Rarity": "Basic I", "Sockets": ["B5", "A3"]}],
             "powerSupplies": [{"ID": "PS-1", "Rarity": "Basic I", "Wattage": "600 W"}],
-            "thermalGreases": [{"ID": "TG-1"}]})";
+            "thermalGreases": [{"ID": "TG-000"}]})";
         auto read = std::make_shared<Wirecat::Core::Databases::ComputerItemsDb>();
         FromJson(text, *read, Engine::ThrowJsonError);
         return std::shared_ptr<const Wirecat::Core::Databases::ComputerItemsDb>(read);
@@ -53,7 +56,7 @@ inline Reference New(const char* id) { return (*Db())[id]->CreateReference("shop
 // One of each kind, and two modules of memory.
 inline std::shared_ptr<Computer> NewComputer() {
     ComputerBuilder builder(Db());
-    for (const char* id : {"CS-1", "MB-1", "CP-1", "RM-1", "RM-1", "GP-1", "ST-1", "M2-1", "CL-1", "PS-1"}) builder.TryAutoAddItem(New(id));
+    for (const char* id : {"CS-1", "MB-1", "CP-1", "RM-1", "RM-2", "GP-1", "ST-1", "M2-1", "CL-1", "PS-1"}) builder.TryAutoAddItem(New(id));
     EXPECT_TRUE(builder.Assemble());
     return builder.Computer();
 }

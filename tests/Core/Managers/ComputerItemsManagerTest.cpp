@@ -50,11 +50,11 @@ TEST_F(ComputerItemsManagerTest, PaysForNoPartTwice) {
 }
 
 TEST_F(ComputerItemsManagerTest, KeepsWhatNobodyBuys) {
-    const Reference grease = New("TG-1"), part = New("RM-1");
+    const Reference grease = New("TG-000"), part = New("RM-1");
     Manager.AddItems({part}, true);
     User->Inventory.ComputerItems.ForceAdd(grease);
     Manager.SellItems({grease, part});
-    EXPECT_EQ(Owned(), "TG-1:-1");
+    EXPECT_EQ(Owned(), "TG-000:-1");
 }
 
 TEST_F(ComputerItemsManagerTest, TakesAllPartsOrNone) {

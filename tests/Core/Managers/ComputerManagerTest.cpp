@@ -4,16 +4,17 @@
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
+using Databases::Interior::Room;
 using Managers::ComputerManager;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using Pointer = ComputerManager::Pointer;
-using Databases::Interior::Room;
 
 namespace {
 
 // A player with three places in the Attic and two in the Office.
 struct ComputerManagerTest : PlayerTest {
+    using Pointer = ComputerManager::Pointer;
+
     int Attic = 3, Office = 2;
     ComputerManager Manager{Session, [this](Room room) { return room == Room::Attic ? Attic : Office; }};
 
@@ -127,7 +128,7 @@ TEST_F(ComputerManagerTest, TakesAComputerApartOnce) {
     EXPECT_FALSE(Manager.Disassemble(copy));
     EXPECT_FALSE(Manager.Disassemble(computer));
     EXPECT_EQ(Parts::Describe(User->Inventory.ComputerItems),
-              "CS-1:-1 MB-1:-1 CP-1:-1 RM-1:-1 RM-1:-1 GP-1:-1 ST-1:-1 M2-1:-1 CL-1:-1 PS-1:-1");
+              "CS-1:-1 MB-1:-1 CP-1:-1 RM-1:-1 RM-2:-1 GP-1:-1 ST-1:-1 M2-1:-1 CL-1:-1 PS-1:-1");
     EXPECT_EQ(User->Inventory.Computers.Count(), 5);
     EXPECT_THAT(Refusals->Reasons, ElementsAre("not_enough_space_inventory", "not_found", "not_found"));
 }

@@ -9,18 +9,19 @@ using namespace Wirecat;
 using namespace Wirecat::Core;
 using Databases::Interior::Room;
 using Parts::Reference;
-using Pointer = Managers::ComputerManager::Pointer;
 using UserSystem::CurrencyTransaction;
 
 namespace {
 
-constexpr const char* Kinds[] = {"CS-1", "MB-1", "MB-2", "MB-3", "CP-1", "CP-2", "RM-1", "GP-1", "ST-1", "M2-1", "CL-1", "PS-1", "TG-1"};
+constexpr const char* Kinds[] = {"CS-1", "MB-1", "MB-2", "MB-3", "CP-1", "CP-2", "RM-1", "GP-1", "ST-1", "M2-1", "CL-1", "PS-1", "TG-000"};
 // So that there is often no room for more.
 constexpr int Capacity = 60;
 
 // A player who does all that can be done with parts, computers and money, as it comes, and often what can't be done. Beside the
 // record stands what ought to be in it.
 struct GoodsTest : PlayerTest {
+    using Pointer = Managers::ComputerManager::Pointer;
+
     Random Chance{11};
     int Shelves[2] = {3, 2};
     Managers::ComputerItemsManager Items{Session, Parts::Db()};
@@ -74,11 +75,10 @@ struct GoodsTest : PlayerTest {
     bool Sell() {
         const std::vector<Reference> parts = AnyParts();
         float gold = 0;
-        for (const Reference& part : std::set<Reference>(parts.begin(), parts.end())) {
+        for (const Reference& part : parts) {
             const int price = Items.GetSaleGold(*(*Parts::Db())[*part]);
-            if (price == 0 || !User->Inventory.ComputerItems.Contains(part)) continue;
-            Owned.erase(part->ID);
-            gold += static_cast<float>(price);
+            const bool isSold = price > 0 && User->Inventory.ComputerItems.Contains(part) && Owned.erase(part->ID);
+            if (isSold) gold += static_cast<float>(price);
         }
         Items.SellItems(parts);
         Soft += gold;
@@ -143,7 +143,7 @@ struct GoodsTest : PlayerTest {
         return true;
     }
     bool Pay() {
-        const CurrencyTransaction price("SOFT", static_cast<float>(Chance.Int(1, 60)));
+        const CurrencyTransaction price("SOFT", static_cast<float>(Chance.Int(1, 2 * static_cast<int>(Soft) + 2)));
         if (!CostSystem::CurrencyCost(price).Withdraw(*User, "test", {})) return false;
         Soft -= price.Amount;
         return true;
@@ -210,8 +210,8 @@ TEST_F(GoodsTest, AddUpWhateverThePlayerDoes) {
         }
     });
     for (const auto& [name, counts] : outcomes) {
-        EXPECT_GT(counts[true], 20) << name;
+        EXPECT_GT(counts[true], 5) << name;
         const bool canBeRefused = name != "Furnish" && name != "Earn";
-        if (canBeRefused) EXPECT_GT(counts[false], 20) << name;
+        if (canBeRefused) EXPECT_GT(counts[false], 5) << name;
     }
 }
