@@ -38,6 +38,8 @@ class User : public QUELVOAPI::Data::Hashable<User> {
 public:
     // The form that this version of the game gives the save.
     static constexpr int NewestVersion = 7;
+    // The package of the game's own records. An earlier game kept one without a name for the same accounts.
+    static constexpr const char* CurrentPackage = "v2_flow_game";
 
     // A new player's.
     User();
