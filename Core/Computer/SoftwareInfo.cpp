@@ -1,5 +1,7 @@
 #include "Core/Computer/SoftwareInfo.h"
 
+#include "Core/Software/SoftwareDb.h"
+
 namespace Wirecat::Core::ComputerSystem::Software {
 
 SoftwareInfo::SoftwareInfo() {
@@ -11,6 +13,21 @@ SoftwareInfo::SoftwareInfo() {
 void SoftwareInfo::SetPurchasedOS(const std::string& osId) {
     SoftwareID = osId;
     InstallInfo = {.IsPurchased = true};
+}
+
+void SoftwareInfo::SetInstalledOS(const Databases::SoftwareDb& softwareDb) {
+    if (SoftwareID.empty()) throw ArgumentException("OS should be purchased first");
+    const auto addDefaults = [&](const auto& titles) {
+        for (const auto& title : titles) {
+            const Databases::Software::DefaultInfo& info = title->DefaultInfo;
+            if (info.IsDefault && std::ranges::find(info.OsIds, SoftwareID) != info.OsIds.end())
+                Apps.push_back({.AppId = title->ID, .InstallInfo = {.IsInstalled = true, .IsPurchased = true}});
+        }
+    };
+    addDefaults(softwareDb.Programs);
+    addDefaults(softwareDb.Games);
+    InstallInfo.IsInstalled = true;
+    OnSoftwareChanged();
 }
 
 void SoftwareInfo::RemoveOS() {

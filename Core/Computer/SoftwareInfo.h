@@ -5,6 +5,10 @@
 #include "Core/Computer/Viruses.h"
 #include "engine/data/JsonValue.h"
 
+namespace Wirecat::Core::Databases {
+class SoftwareDb;
+}
+
 // What is on the drives of a computer. Software is known by its ID in the catalogue.
 namespace Wirecat::Core::ComputerSystem::Software {
 
@@ -52,6 +56,8 @@ public:
     VirusesInfo Viruses;
 
     void SetPurchasedOS(const std::string& osId);
+    // Brings along the programs and games that belong to it. Throws when none was bought.
+    void SetInstalledOS(const Databases::SoftwareDb& softwareDb);
     // All that is on the drives goes with it.
     void RemoveOS();
 

@@ -1,4 +1,5 @@
 #include "Core/Computer/Parts.h"
+#include "Core/Software/SoftwareDb.h"
 #include "engine/data/DeepCopy.h"
 
 using namespace Wirecat;
@@ -87,6 +88,23 @@ TEST_F(ComputerTest, TellsOfEveryChangeOfItsSoftware) {
               }),
               1);
     EXPECT_EQ(driverChanges, 1);
+}
+
+TEST_F(ComputerTest, GetsTheTitlesOfItsSystemWithIt) {
+    Databases::SoftwareDb db;
+    FromJson(R"({"Programs": [{"ID": "PR-1", "DefaultInfo": {"isDefault": true, "osIds": ["OS-1", "OS-2"]}},
+                              {"ID": "PR-2", "DefaultInfo": {"isDefault": true, "osIds": ["OS-2"]}},
+                              {"ID": "PR-3", "DefaultInfo": {"isDefault": false, "osIds": ["OS-1"]}}],
+                 "Games": [{"ID": "GM-1", "DefaultInfo": {"isDefault": true, "osIds": ["OS-1"]}}]})",
+             db, ThrowJsonError);
+    Software::SoftwareInfo& software = PC->SoftwareInfo;
+    EXPECT_THROW(software.SetInstalledOS(db), ArgumentException);
+    software.SetPurchasedOS("OS-1");
+    software.SetInstalledOS(db);
+    std::string apps;
+    for (const Software::AppInfo& app : software.Apps) apps += app.AppId + (app.InstallInfo.IsInstalled ? " " : "? ");
+    EXPECT_EQ(apps, "PR-1 GM-1 ");
+    EXPECT_TRUE(software.InstallInfo.IsInstalled);
 }
 
 TEST_F(ComputerTest, LosesAllSoftwareWithItsSystem) {
