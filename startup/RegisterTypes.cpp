@@ -1,5 +1,7 @@
 #include "Core/Catalogue/RegisterTypes.h"
+#include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Orders/RegisterTypes.h"
 #include "Core/Session/StatisticsService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/RegisterTypes.h"
@@ -26,6 +28,8 @@ void RegisterTypes() {
     Core::Databases::RegisterTypes();
     Core::CostSystem::RegisterTypes();
     Core::Databases::Software::RegisterTypes();
+    Core::ComputerSystem::RegisterTypes();
+    Core::Orders::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();
