@@ -21,6 +21,7 @@
 #include "screens/hud/OrderStarsView.h"
 #include "screens/hud/Rewards.h"
 #include "screens/hud/RewardsController.h"
+#include "screens/map/RegisterTypes.h"
 #include "screens/profile/ElementSelectorsScroll.h"
 #include "screens/profile/MainState.h"
 #include "screens/profile/NickNameChangeState.h"
@@ -51,6 +52,8 @@ void RegisterScreenTypes() {
     Layout::Register<BugReportPanel>();
     Layout::Register<CreditsPanel>();
     Layout::Register<MainSettingsPanel>();
+
+    RegisterMapTypes();
 
     Layout::Register<MainUIController>();
     Layout::Register<MainUIButtons>();

@@ -14,8 +14,9 @@ import sys
 sys.dont_write_bytecode = True
 import account, attic, avatars, bench, bios, catalogue, city, covers, grease, home, hud, icons, office, party, people, room, shop, signs, start, systems, town, widgets
 
-# Each has sprites(), which returns drawings by name. Pictures that are seen together stand together, and so share pages.
-SPRITES = (widgets, icons, signs, hud, catalogue, people, avatars, room, home, start, town, city, shop, party, account, grease, bios, covers, systems)
+# Each has sprites(), which returns drawings by name. Pictures that are seen together stand together, and so share pages; the
+# city comes first, since later ones fill what room is left on earlier pages.
+SPRITES = (town, widgets, icons, signs, hud, catalogue, people, avatars, room, home, start, city, shop, party, account, grease, bios, covers, systems)
 # Each returns its layers from back to front: (name, drawing, x, y), or (name, x, y) of a sprite drawn above.
 SCENES = {"attic": attic.scene, "office": office.scene, "bench": bench.scene, "gloam": bench.gloam, "town": town.scene, "window": start.scene}
 

@@ -8,6 +8,7 @@ C = ROOM
 OAK, HONEY, WALNUT = "#C98F5C", "#DDA468", "#8A5A42"
 CREAM, SAGE, TEAL, ROSE, MUSTARD = "#F2E0BF", "#7FAF9E", "#2F6E72", "#E58E7C", "#E9B44C"
 X, Y, KNEE, PEAK = 10, 8.5, 2.9, 5.0
+STREET = 4.2                                                  # how deep below the attic's floor the street lies
 
 
 def B(a, x, y, z, w, d, h, col, r=.05, **kw):
@@ -20,23 +21,27 @@ def attic():
     """Floor and two walls with the house below them. Pivot: the far corner of the floor."""
     a = Art()
     rnd = random.Random(9)
-    # the house underneath
-    z1 = -7
-    f = C.front(a, -.25, Y + .25, -.35)
-    s = C.side(a, X + .25, Y + .25, -.35)
-    brick = "#33545C"
-    for pl, w, t in ((f, X + .5, .6), (s, Y + .5, .25)):
-        pl.add(rect(0, 0, w, 6.6), lin(0, 0, 0, 6.6, (0, tone(brick, t)), (.55, tone(mix(brick, "#0F2730", .62), t)), (1, "#0F2730")))
+    # the two floors underneath, as the house shows them with its roof closed
+    shadow(a, C, -.25, -.25, X + .5, Y + .5, z=-STREET, spread=1.2, o=.5, steps=18)
+    brick, deep = "#33545C", STREET - .35
+    for pl, w, t in ((C.front(a, -.25, Y + .25, -.35), X + .5, .6), (C.side(a, X + .25, Y + .25, -.35), Y + .5, .25)):
+        pl.add(rect(0, 0, w, deep), lin(0, 0, 0, deep, (0, tone(brick, t)), (1, tone(mix(brick, "#0F2730", .6), t))))
         n = int(w / 1.9)
-        for j in range(3):
+        for j in range(2):
             for i in range(n):
-                x, y = (w - n * 1.9) / 2 + i * 1.9 + .45, .75 + j * 2
-                on = rnd.random() < .55 - j * .12
-                pl.add(rect(x - .09, y - .09, 1.18, 1.36, .1), mix(tone(brick, t), "#0F2730", .25 + j * .2))
-                pl.add(rect(x, y, 1, 1.15, .06), lin(0, y, 0, y + 1.15, (0, "#FFC267"), (1, "#E8823E")) if on else mix("#1B3D49", "#0F2730", j * .3), 1 if not on else .92 - j * .24)
-                pl.add(rect(x + .46, y, .08, 1.15), mix(tone(brick, t), "#0F2730", .3 + j * .2))
+                x, y = (w - n * 1.9) / 2 + i * 1.9 + .45, .65 + j * 1.75
+                if t == .6 and j and i == 2:                   # the front door, with a flap
+                    pl.add(rect(x - .3, y - .15, 1.5, deep - y + .15, .1), "#4A2C22")
+                    pl.add(rect(x - .15, y - .03, 1.2, deep - y + .03), "#A8481C")
+                    pl.add(rect(x + .1, y + .85, .7, deep - y - .85, .2), "#4A2C22")
+                    pl.add(oval(x + .85, y + .65, .08), "#F2D9B0")
+                    continue
+                on = rnd.random() < .7
+                pl.add(rect(x - .09, y - .09, 1.18, 1.23, .1), mix(tone(brick, t), "#0F2730", .25 + j * .2))
+                pl.add(rect(x, y, 1, 1.05, .06), lin(0, y, 0, y + 1.05, (0, "#FFC267"), (1, "#E8823E")) if on else mix("#1B3D49", "#0F2730", j * .3), .92 - j * .14 if on else 1)
+                pl.add(rect(x + .46, y, .08, 1.05), mix(tone(brick, t), "#0F2730", .3 + j * .2))
                 if on:
-                    pl.add(rect(x, y + 1.15, 1, .1), "#FFC267", .25)
+                    pl.add(rect(x, y + 1.05, 1, .1), "#FFC267", .25)
         pl.add(rect(0, 0, w, .16), DUSK, .35)
     # floor slab
     solid(a, C, rect(-.25, -.25, X + .5, Y + .5, .02), "z", (0, 0, -.38), .36, "#A9714C", edge=.9, ew=2)
@@ -340,13 +345,19 @@ def carton(w=.9, d=.7, h=.6, open_=False, col="#C98F5C"):
     return a
 
 
+def lamp_glow():
+    """The light round a lamp, which breathes. Pivot: its middle."""
+    a = Art()
+    glow(a, 0, 0, 210, "#FFD58A", .5)
+    return a
+
+
 def floor_lamp():
     a = Art()
     shadow(a, C, -.24, -.24, .48, .48, r=.24, spread=.16)
     solid(a, C, oval(0, 0, .24), "z", (0, 0, 0), .06, "#3E505C", edge=.5)
     solid(a, C, oval(0, 0, .028), "z", (0, 0, .06), 2.1, "#5D707C", edge=0)
     x, y = C.p(0, 0, 2.35)
-    glow(a, x, y + 10, 210, "#FFD58A", .5)
     sh = Path([("M", [(x - 26, y - 34)]), ("L", [(x + 26, y - 34), (x + 46, y + 26)]), ("C", [(x + 30, y + 42), (x - 30, y + 42), (x - 46, y + 26)]), ("Z", [])])
     a.add(sh, lin(x - 46, y, x + 46, y, (0, "#FFF0C9"), (.45, "#FFE0A0"), (1, "#E8A860")))
     a.add(oval(x, y - 34, 26, 9), "#FFF6DE")

@@ -203,6 +203,7 @@ def sprites():
         out["town-" + k] = f()
     for k, (w, d, kw) in HOUSES.items():
         out["town-house-" + k] = house(w, d, **kw)
+    out.update({"town-window-front": lit_window(), "town-window-side": lit_window(False)})
     for i, (k, c) in enumerate(((1, "#3F7F66"), (1.25, "#5E8F6E"), (.85, "#A8784E"))):
         out["town-tree-%d" % (i + 1)] = tree(k, c, i)
     out.update({"town-tables-1": tables(), "town-tables-2": tables("#2F8C86"), "town-stall-1": stall(), "town-stall-2": stall("#5CA8C4"), "town-garden-1": garden(1), "town-garden-2": garden(2)})
@@ -216,5 +217,13 @@ def sprites():
 def scene():
     """The whole city; its strings of lights lie over everything."""
     z = {"town-boat-1": -1.15, "town-boat-2": -1.15}
-    out = [("town-ground", 0, 0)] + [(n, *T.p(x, y, z.get(n, 0))) for n, x, y in plan()]
+    rnd = random.Random(7)
+    dark = {"town-house-" + k: house(w, d, **kw).dark for k, (w, d, kw) in HOUSES.items()}
+    out = [("town-ground", 0, 0)]
+    for n, x, y in plan():
+        px, py = T.p(x, y, z.get(n, 0))
+        out.append((n, px, py))
+        if dark.get(n) and rnd.random() < .4:
+            window, wx, wy = rnd.choice(dark[n])
+            out.append((window, px + wx, py + wy))
     return out + [("town-string-%d" % (i + 1), 0, 0) for i in range(len(STRINGS))]

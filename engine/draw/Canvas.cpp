@@ -1,6 +1,7 @@
 #include "engine/draw/Canvas.h"
 
 #include "engine/objects/World.h"
+#include "engine/time/Clock.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
@@ -12,6 +13,13 @@ constexpr Vec2 MissingSize{64, 64};
 constexpr Color MissingColor{0xFF, 0x5C, 0xC8, 0xFF};
 // Above this many pixels to a unit, the larger pictures are drawn.
 constexpr float LargeScale = 1.1f;
+// Larger pictures, in square units, have no detail that were worth the memory of a larger copy when one comes near.
+constexpr float VastArea = 2'000'000;
+// So much memory may pictures take that nobody has seen for a while.
+constexpr std::size_t MostPageBytes = 100 << 20;
+constexpr double SeenSeconds = 5;
+// What differs less from its own size is drawn in it.
+constexpr float OwnSize = 0.001f;
 // Letters of sizes no longer in use fill pages; beyond so many all begin anew.
 constexpr int MostLetterPages = 12;
 
@@ -34,7 +42,7 @@ struct Cuts {
 
 Canvas::Canvas(Engine::Painter& painter, const std::filesystem::path& assets)
     : _painter(painter), _pictures(assets / "pictures.pack"), _letters(assets / "fonts") {
-    _pictureTextures.resize(static_cast<std::size_t>(_pictures.PageCount()));
+    _pages.resize(static_cast<std::size_t>(_pictures.PageCount()));
     _missing.Size = MissingSize;
     Shown = this;
 }
@@ -52,25 +60,66 @@ const Picture& Canvas::Find(std::string_view name) {
     return _missing;
 }
 
-std::pair<TextureId, Rect> Canvas::Pixels(const Picture& picture) {
+std::pair<TextureId, Rect> Canvas::Pixels(const Picture& picture, float scale) {
     if (&picture == &_missing) return {Painter::White, {0, 0, 1, 1}};
-    const Picture::Place& place = picture.Places[_painter.Scale() > LargeScale ? 1 : 0];
-    std::optional<TextureId>& texture = _pictureTextures[static_cast<std::size_t>(place.Page)];
-    if (!texture) {
-        const PicturePage page = _pictures.ReadPage(place.Page);
-        texture = _painter.CreateTexture(page.Width, page.Height, page.Pixels.data());
+    const Picture::Place& place = picture.Places[scale > LargeScale ? 1 : 0];
+    Page& page = _pages[static_cast<std::size_t>(place.Page)];
+    page.LastUse = Clock::RealNow();
+    if (!page.Texture) {
+        const PicturePage read = _pictures.ReadPage(place.Page);
+        MakeRoom(read.Pixels.size());
+        page.Texture = _painter.CreateTexture(read.Width, read.Height, read.Pixels.data());
+        page.Bytes = read.Pixels.size();
     }
-    return {*texture, place.Area};
+    return {*page.Texture, place.Area};
+}
+
+void Canvas::MakeRoom(std::size_t bytes) {
+    for (const Page& page : _pages) bytes += page.Bytes;
+    while (bytes > MostPageBytes) {
+        const auto isOlder = [](const Page& a, const Page& b) { return a.Texture && (!b.Texture || a.LastUse < b.LastUse); };
+        Page& oldest = *std::ranges::min_element(_pages, isOlder);
+        if (!oldest.Texture || oldest.LastUse > Clock::RealNow() - SeenSeconds) return;
+        _painter.DestroyTexture(*oldest.Texture);
+        bytes -= oldest.Bytes;
+        oldest = {};
+    }
 }
 
 void Canvas::DrawPart(const Picture& picture, const Rect& part, const Affine& toRoot, const Rect& place, Color tint) {
-    const auto [texture, area] = Pixels(picture);
+    const auto [texture, area] = Pixels(picture, _painter.Scale());
     const Rect source{area.X + part.X * area.Width, area.Y + part.Y * area.Height, part.Width * area.Width, part.Height * area.Height};
     _painter.DrawTexture(texture, source, toRoot, place, &picture == &_missing ? MissingColor : tint);
 }
 
+void Canvas::DrawSprite(const Picture& picture, const Affine& toRoot, Color tint) {
+    const float pixels = _painter.Scale(), scale = Vec2{toRoot.XX, toRoot.XY}.Length() * pixels;
+    const bool isVast = picture.Size.X * picture.Size.Y > VastArea;
+    const auto [texture, area] = Pixels(picture, isVast ? pixels : scale);
+    Affine place = toRoot;
+    Rect part{0, 0, picture.Size.X, picture.Size.Y};
+    if (toRoot.IsStraight() && std::abs(scale - 1) < OwnSize) {
+        // At its own size it is sharp on whole pixels only.
+        place.X = std::round(place.X * pixels) / pixels;
+        place.Y = std::round(place.Y * pixels) / pixels;
+    } else if (toRoot.IsStraight() && toRoot.XX > 0 && toRoot.YY > 0) {
+        // Without a GPU all that is handed over gets scaled, so that is only what can be seen, in whole pixels of the picture.
+        const float density = area.Width / picture.Size.X;
+        const Rect& clip = _painter.Clip();
+        const float left = std::floor((clip.X - place.X) / place.XX * density) - 1,
+                    right = std::ceil((clip.Right() - place.X) / place.XX * density) + 1;
+        const float top = std::floor((clip.Y - place.Y) / place.YY * density) - 1,
+                    bottom = std::ceil((clip.Bottom() - place.Y) / place.YY * density) + 1;
+        part = part.Cut({left / density, top / density, (right - left) / density, (bottom - top) / density});
+        if (part.Width <= 0 || part.Height <= 0) return;
+    }
+    const Vec2 density = area.Size() / picture.Size;
+    const Rect source{area.X + part.X * density.X, area.Y + part.Y * density.Y, part.Width * density.X, part.Height * density.Y};
+    _painter.DrawTexture(texture, source, place, part, &picture == &_missing ? MissingColor : tint);
+}
+
 void Canvas::DrawTriangles(const Picture& picture, const Affine& toRoot, std::span<const Painter::Corner> corners) {
-    const auto [texture, area] = Pixels(picture);
+    const auto [texture, area] = Pixels(picture, _painter.Scale());
     _corners.assign(corners.begin(), corners.end());
     for (Painter::Corner& corner : _corners) corner.Source = area.Position() + corner.Source * area.Size();
     _painter.DrawTriangles(texture, toRoot, _corners);

@@ -24,6 +24,8 @@ public:
     void Draw(const Picture& picture, const Affine& toRoot, const Rect& place, Color tint, float borderScale = 1);
     // Any part of a picture, by fractions of its size.
     void DrawPart(const Picture& picture, const Rect& part, const Affine& toRoot, const Rect& place, Color tint);
+    // A whole picture that may be seen from near or far.
+    void DrawSprite(const Picture& picture, const Affine& toRoot, Color tint);
     // Triangles cut from a picture; their sources are fractions of its size.
     void DrawTriangles(const Picture& picture, const Affine& toRoot, std::span<const Painter::Corner> corners);
 
@@ -31,18 +33,26 @@ public:
     void Set(TextRequest request, TextBlock& block);
     Vec2 Measure(TextRequest request);
     void Draw(const TextBlock& block, const Affine& toRoot, Vec2 corner, Color tint);
+    float PixelsPerUnit() const { return _painter.Scale(); }
     // Rises when all texts have to be set again.
     int TextVersion();
 
 private:
-    // The texture with a picture's pixels, and where they lie in it.
-    std::pair<TextureId, Rect> Pixels(const Picture& picture);
+    // The texture with a picture's pixels for so many pixels a unit, and where they lie in it.
+    std::pair<TextureId, Rect> Pixels(const Picture& picture, float scale);
     void UpdateLetters(int page);
 
     Engine::Painter& _painter;
     PictureStore _pictures;
     Typesetter _letters;
-    std::vector<std::optional<TextureId>> _pictureTextures;
+    struct Page {
+        std::optional<TextureId> Texture;
+        std::size_t Bytes = 0;
+        double LastUse = 0;
+    };
+    // Lets go of pages that were not seen for long, for others of this size.
+    void MakeRoom(std::size_t bytes);
+    std::vector<Page> _pages;
     std::vector<TextureId> _letterTextures;
     Picture _missing;
     std::vector<Painter::Corner> _corners;

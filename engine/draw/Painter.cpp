@@ -39,19 +39,24 @@ Painter::Painter(SDL_Renderer* renderer) : _renderer(renderer), _batch(std::make
 Painter::~Painter() = default;
 
 TextureId Painter::CreateTexture(int width, int height, const std::uint8_t* pixels) {
+    const TextureId texture = Create(SDL_TEXTUREACCESS_STATIC, width, height);
+    if (pixels) {
+        SDL_UpdateTexture(_textures[texture]->Handle, nullptr, pixels, width * 4);
+    } else {
+        const std::vector<std::uint8_t> clear(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4);
+        SDL_UpdateTexture(_textures[texture]->Handle, nullptr, clear.data(), width * 4);
+    }
+    return texture;
+}
+
+TextureId Painter::Create(int access, int width, int height) {
     auto texture = std::make_unique<Texture>();
-    texture->Handle = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width, height);
+    texture->Handle = SDL_CreateTexture(_renderer, SDL_PIXELFORMAT_RGBA32, access, width, height);
     if (!texture->Handle) throw Exception(std::string("There is no room for a picture in the graphics memory: ") + SDL_GetError());
     texture->Width = static_cast<float>(width);
     texture->Height = static_cast<float>(height);
     SDL_SetTextureBlendMode(texture->Handle, SDL_BLENDMODE_BLEND);
     SDL_SetTextureScaleMode(texture->Handle, SDL_ScaleModeLinear);
-    if (pixels) {
-        SDL_UpdateTexture(texture->Handle, nullptr, pixels, width * 4);
-    } else {
-        const std::vector<std::uint8_t> clear(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4);
-        SDL_UpdateTexture(texture->Handle, nullptr, clear.data(), width * 4);
-    }
     const auto free = std::ranges::find_if(_textures, [](const auto& old) { return !old; });
     if (free != _textures.end()) {
         *free = std::move(texture);
@@ -71,6 +76,35 @@ void Painter::UpdateTexture(TextureId texture, int x, int y, int width, int heig
 void Painter::DestroyTexture(TextureId texture) {
     if (_batch->Texture == texture) Flush();
     _textures[texture].reset();
+}
+
+TextureId Painter::CreateCanvas() {
+    int width = 0, height = 0;
+    SDL_GetRendererOutputSize(_renderer, &width, &height);
+    return Create(SDL_TEXTUREACCESS_TARGET, width, height);
+}
+
+void Painter::DrawOn(TextureId canvas, const std::function<void()>& draw) {
+    Flush();
+    SDL_Texture* const before = SDL_GetRenderTarget(_renderer);
+    const auto clips = std::exchange(_clips, {_clips.front()});
+    const auto opacities = std::exchange(_opacities, {1});
+    SDL_SetRenderTarget(_renderer, _textures[canvas]->Handle);
+    ApplyClip();
+    draw();
+    Flush();
+    SDL_SetRenderTarget(_renderer, before);
+    _clips = clips;
+    _opacities = opacities;
+    ApplyClip();
+}
+
+void Painter::CopyCanvas(TextureId canvas, Vec2 pixels) {
+    Flush();
+    const Texture& copied = *_textures[canvas];
+    const SDL_FRect place{pixels.X, pixels.Y, copied.Width, copied.Height};
+    SDL_SetTextureBlendMode(copied.Handle, SDL_BLENDMODE_NONE);
+    SDL_RenderCopyF(_renderer, copied.Handle, nullptr, &place);
 }
 
 void Painter::Begin(float pixelsPerUnit, Color background) {

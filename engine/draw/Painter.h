@@ -25,6 +25,8 @@ public:
     TextureId CreateTexture(int width, int height, const std::uint8_t* pixels = nullptr);
     void UpdateTexture(TextureId texture, int x, int y, int width, int height, const std::uint8_t* pixels);
     void DestroyTexture(TextureId texture);
+    // A texture as large as the screen, which can itself be drawn on.
+    TextureId CreateCanvas();
 
     // Begins a frame in which a unit is so many pixels wide.
     void Begin(float pixelsPerUnit, Color background);
@@ -43,6 +45,11 @@ public:
     // Triangles, three corners each.
     void DrawTriangles(TextureId texture, const Affine& toRoot, std::span<const Corner> corners);
 
+    // What is drawn meanwhile goes onto a canvas, at the same places as on the screen.
+    void DrawOn(TextureId canvas, const std::function<void()>& draw);
+    // Puts a canvas as it is, moved by so many pixels, over all that is there.
+    void CopyCanvas(TextureId canvas, Vec2 pixels = {});
+
     // Nothing outside of this rectangle of the root is drawn until it is taken back.
     void PushClip(const Rect& rootRect);
     void PopClip();
@@ -57,6 +64,7 @@ private:
     struct Texture;
     struct Batch;
 
+    TextureId Create(int access, int width, int height);
     void Flush();
     void Use(TextureId texture);
     void ApplyClip();

@@ -16,6 +16,13 @@
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "engine/ui/VirtualGrid.h"
+#include "engine/world/Camera.h"
+#include "engine/world/CameraDrag.h"
+#include "engine/world/Collider.h"
+#include "engine/world/DimHole.h"
+#include "engine/world/Pin.h"
+#include "engine/world/Sprite.h"
+#include "engine/world/SpriteScene.h"
 
 namespace Engine {
 
@@ -52,6 +59,14 @@ void RegisterUiTypes() {
     Layout::Register<ToggleGroup>();
     Layout::Register<Slider>();
     Layout::Register<TextField>();
+    Layout::Register<Camera>();
+    Layout::Register<CameraDrag>();
+    Layout::Register<Sprite>();
+    Layout::Register<SpriteScene>();
+    Layout::Register<Collider>();
+    Layout::Register<DimHole>();
+    Layout::Register<Pin>();
+    Layout::RegisterShorthand("pinnedTo", "Pin");
     for (const char* wish : {"flex", "ignoreLayout", "minWidth", "minHeight"}) Layout::RegisterShorthand(wish, "LayoutItem");
     Layout::RegisterShorthand("alpha", "CanvasGroup");
 

@@ -7,10 +7,12 @@
 #include <gmock/gmock.h>
 #include <sstream>
 
-// A player's device for tests: a data folder of its own, and the game that is started on it as often as one likes.
+// A player's device for tests: a data folder of its own, on which the game is started as often as one likes. With several, the
+// game runs on the one that was made last.
 class Device {
 public:
-    Device() : _folder(std::filesystem::temp_directory_path() / ("ninth-life-test-" + std::to_string(::getpid()))) {
+    explicit Device(const std::string& name = "device")
+        : _folder(std::filesystem::temp_directory_path() / ("ninth-life-test-" + std::to_string(::getpid()) + "-" + name)) {
         std::filesystem::remove_all(_folder);
         ::setenv("XDG_DATA_HOME", _folder.c_str(), 1);
         ::setenv("LANG", "en_US.UTF-8", 1);

@@ -1,0 +1,50 @@
+#include "engine/world/Collider.h"
+
+#include "engine/values/Exception.h"
+#include "engine/values/Number.h"
+#include "engine/values/Text.h"
+#include "engine/world/Camera.h"
+#include "engine/world/Sprite.h"
+
+namespace Engine {
+
+void Collider::SetShape(const std::string& corners) {
+    _shape = corners;
+    _corners.clear();
+    for (const std::string& corner : Text::Split(corners, ",")) {
+        const std::vector<std::string> numbers = Text::Split(std::string(Text::Trim(corner)), " ");
+        const auto x = Number::Parse<float>(numbers.front()), y = Number::Parse<float>(numbers.back());
+        if (numbers.size() != 2 || !x || !y) throw ArgumentException("\"" + corner + "\" is no corner");
+        _corners.push_back({*x, *y});
+    }
+}
+
+void Collider::OnEnable() {
+    _sprite = GetComponent<Sprite>();
+    _camera = Camera::Of(*Object());
+    if (_camera) _camera->_colliders.push_back(this);
+}
+
+void Collider::OnDisable() {
+    if (_camera) std::erase(_camera->_colliders, this);
+}
+
+int Collider::Rank() const { return _sprite ? _sprite->_rank : 0; }
+
+bool Collider::Covers(Vec2 point) const {
+    const Transform& transform = Object()->Transform;
+    const Vec2 place = transform.ToRoot().Inverse() * point, size = transform.Size();
+    if (_corners.empty()) return Rect{0, 0, size.X, size.Y}.Contains(place);
+    // Within the shape a line to one side crosses its edges an odd number of times.
+    const Vec2 from = place - size * transform.Pivot();
+    bool isInside = false;
+    for (std::size_t i = 0, before = _corners.size() - 1; i < _corners.size(); before = i++) {
+        const Vec2 a = _corners[i], b = _corners[before];
+        if ((a.Y > from.Y) != (b.Y > from.Y) && from.X < a.X + (b.X - a.X) * (from.Y - a.Y) / (b.Y - a.Y)) isInside = !isInside;
+    }
+    return isInside;
+}
+
+bool Collider::IsHit(Vec2 point) const { return _camera && _camera->Pick(point) == this; }
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/objects/GameObject.h"
+
+namespace Engine {
+
+class Camera;
+class Sprite;
+
+// Lets a sprite of the world answer the pointer: where its shape covers nothing that lies above it, and as long as its
+// camera lets its layer. A press that becomes a drag moves the camera instead.
+class Collider : public Component {
+public:
+    // A number below 32.
+    int Layer = 0;
+    // Pressed and released on it.
+    Event<> OnClick;
+
+    // The corners of its shape, from the sprite's pivot: "0 0, 64 32, -64 32". Without it, it is the picture's rectangle.
+    const std::string& Shape() const { return _shape; }
+    void SetShape(const std::string& corners);
+    bool Covers(Vec2 point) const;
+    // A higher one lies on top.
+    int Rank() const;
+
+    static void Members(auto& type) { type.Field("layer", &Collider::Layer).Property("shape", &Collider::Shape, &Collider::SetShape); }
+
+protected:
+    void OnEnable() override;
+    void OnDisable() override;
+    bool IsHit(Vec2 point) const override;
+    bool OnPointerDown(const Pointer&) override { return true; }
+    void OnPointerClick(const Pointer&) override { OnClick(); }
+
+private:
+    std::string _shape;
+    std::vector<Vec2> _corners;
+    Ref<Camera> _camera;
+    Ref<Sprite> _sprite;
+};
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/ui/Graphic.h"
+
+namespace Engine {
+
+// Dims all that lies below it, but for a round hole at the middle of another object, which it follows wherever that goes.
+// The pointer gets through the hole only. Without a target everything is dimmed.
+class DimHole : public Graphic {
+public:
+    Ref<GameObject> Target;
+    float Radius = 344;
+
+    static void Members(auto& type) {
+        Graphic::Members(type);
+        type.Field("target", &DimHole::Target).Field("radius", &DimHole::Radius);
+    }
+
+protected:
+    void OnDraw(Painter& painter) override;
+    bool IsHit(Vec2 point) const override;
+};
+
+}

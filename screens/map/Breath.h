@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "foundation/Names.h"
+
+namespace Wirecat {
+
+// Lets a sprite of the world breathe: a light grows dimmer and brighter again, a sleeping cat rises and falls. All breathe
+// in the same few steps a second, each in a time of its own.
+class Breath : public Component {
+public:
+    static void Members(auto& type) {
+        type.Field("dims", &Breath::_dims).Field("swells", &Breath::_swells).Field("period", &Breath::_period);
+    }
+
+protected:
+    void OnUpdate() override;
+
+private:
+    // By which part, at most.
+    float _dims = 0;
+    float _swells = 0;
+    float _period = 3;
+    std::int64_t _step = -1;
+};
+
+}
