@@ -62,6 +62,7 @@ protected:
     };
     virtual Space GetSpace() const { return {}; }
     virtual void Check() const {}
+    // Only after its check.
     virtual void Give(UserSystem::User& user, const Origin& origin) const = 0;
 };
 

@@ -119,9 +119,9 @@ TEST_F(RewardsTest, GiveThePlayerWhatTheySay) {
 
 TEST_F(RewardsTest, RoundMoneyThatWasCutDown) {
     for (const auto& [amount, multiplier, paid] : {std::tuple(25.0f, 0.5f, 12.0f), {35, 0.5f, 18}, {100, 0.7f, 70}, {100, 1, 100}}) {
-        const float before = User->Wallet["SOFT"];
+        const float before = User->Wallet["SOFT"].Value();
         Apply({Money("SOFT", amount)}, multiplier);
-        EXPECT_EQ(User->Wallet["SOFT"] - before, paid) << amount;
+        EXPECT_EQ(User->Wallet["SOFT"].Value() - before, paid) << amount;
     }
 }
 
@@ -131,7 +131,8 @@ TEST_F(RewardsTest, AreGivenTogetherOrNotAtAll) {
         {New<InteriorItemsReward>("Of-99"), "There is no `Of-99` that could be given"},
         {New<UpgradeResourceReward>(Identifier("MR-99"), 1), "There is no `MR-99` that could be given"},
         {Money("", 1), "A reward of money doesn't say of which."},
-        {New<ComputerReward>("", Ids({"CS-1", "MB-1", "CP-2"})), R"(Can not build PC due to errors: ["Incompatible socket"])"},
+        {New<ComputerReward>("", Ids({"CS-1", "MB-1", "CP-2"})),
+         R"(Can not build PC due to errors: ["Incompatible socket. Need: `B5`. Got: `A3`."])"},
         // All parts fit, but it wouldn't run.
         {New<ComputerReward>("", Ids({"CS-1"})), nullptr},
     };
