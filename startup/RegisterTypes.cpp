@@ -2,6 +2,7 @@
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
 #include "Core/Orders/RegisterTypes.h"
+#include "Core/Rewards/RegisterTypes.h"
 #include "Core/Session/StatisticsService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/RegisterTypes.h"
@@ -30,6 +31,7 @@ void RegisterTypes() {
     Core::Databases::Software::RegisterTypes();
     Core::ComputerSystem::RegisterTypes();
     Core::Orders::RegisterTypes();
+    Core::RewardsSystem::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();

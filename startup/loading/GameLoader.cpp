@@ -3,6 +3,7 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Interior/InteriorItemsDb.h"
+#include "Core/Migrations/UserMigrationsRunner.h"
 #include "Core/Session/StatisticsService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
@@ -34,6 +35,7 @@ using Core::Databases::Interior::InteriorItemsDb;
 using Core::Databases::SoftwareDb;
 using Core::Databases::UpgradeResources::ResourcesDatabase;
 using Core::UserSystem::User;
+using Core::UserSystem::Migrations::UserMigrationsRunner;
 using QUELVOAPI::Localization::LocalizationService;
 using QUELVOAPI::QUELVO_API;
 
@@ -218,15 +220,23 @@ void GameLoader::LoadUser(Graph::AsyncOperation& step) {
     const auto request = QUELVOAPI::Data::HashableExtensions::Load(record, true);
     const Ref<GameLoader> self = this;
     request.OnResponse([self, &step](const std::shared_ptr<User>& user) {
-        if (!self || step.IsCompleted()) return;
-        Core::UserService::Instance->Initialize(user);
-        ProductAnalyticsService::Instance->SetUserID(user->ID);
-        step.SetSuccess();
+        if (self && !step.IsCompleted()) self->StartRoutine(BeginSession(user, &step));
     });
     request.OnError([self, &step](const QUELVOAPI::Models::RequestError& error) {
         if (self && !step.IsCompleted() && !error.IsRetried) step.SetFailed(std::make_exception_ptr(Exception(error.ToString())));
     });
     request.Execute();
+}
+
+Routine GameLoader::BeginSession(std::shared_ptr<User> user, Graph::AsyncOperation* step) {
+    try {
+        co_await UserMigrationsRunner::RunAsync(user);
+        Core::UserService::Instance->Initialize(user);
+        ProductAnalyticsService::Instance->SetUserID(user->ID);
+        step->SetSuccess();
+    } catch (...) {
+        if (!step->IsCompleted()) step->SetFailed(std::current_exception());
+    }
 }
 
 void GameLoader::Finish() {

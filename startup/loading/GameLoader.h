@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Forward.h"
 #include "backend-data/core/AsyncOperationLoader.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
@@ -55,6 +56,7 @@ private:
     void SignIn(Graph::AsyncOperation& step);
     void CheckVersion(Graph::AsyncOperation& step);
     void LoadUser(Graph::AsyncOperation& step);
+    static Routine BeginSession(std::shared_ptr<Core::UserSystem::User> user, Graph::AsyncOperation* step);
     void Finish();
     void ShowOnly(const Ref<GameObject>& panel);
     void ShowLaunch();
