@@ -101,11 +101,13 @@ Task<Migration> Prepare(std::shared_ptr<User> user) {
 
 Task<> UserMigrationsRunner::RunAsync(std::shared_ptr<User> user) {
     while (const Migration migrate = co_await Prepare(user)) {
+        const std::string name = Format("UserMigration_{0}_to_{1}", user->Version, user->Version + 1);
+        Log::Info("Migration to apply: " + name);
         user->Change([&](User&) {
             migrate(*user);
             ++user->Version;
         });
-        Log::Info("Migration applied: " + std::to_string(user->Version));
+        Log::Info("Migration applied: " + name);
     }
 }
 

@@ -60,9 +60,12 @@ void HashableRecord::SaveOnDevice() {
     std::vector<KeyValueStore::Change> changes;
     std::vector<std::pair<std::size_t, std::string>> changed;
     for (std::size_t i = 0; i < members.size(); ++i) {
-        std::string text = MemberJson(Whole(), members[i]);
+        std::string text = MemberJson(Whole(), members[i], std::move(_memory));
         // One that can't be written stays as it was.
-        if (text.empty() || text == _saved[i]) continue;
+        if (text.empty() || text == _saved[i]) {
+            _memory = std::move(text);
+            continue;
+        }
         changes.push_back({key + MemberMark + members[i].Key, text});
         changes.push_back({key + ChecksumMark + members[i].Key, ToHex(Hash::Sha256(text))});
         changed.emplace_back(i, std::move(text));
@@ -71,7 +74,10 @@ void HashableRecord::SaveOnDevice() {
         changes.push_back({key + LocalModifiedMark, JSON::To(Modules::TimeStampModule::UtcNow().ToLocal())});
     changes.push_back({key + KnownMark, _known});
     Device::Settings->Write(std::move(changes));
-    for (auto& [i, text] : changed) _saved[i] = std::move(text);
+    for (auto& [i, text] : changed) {
+        _saved[i].swap(text);
+        if (text.capacity() > _memory.capacity()) _memory = std::move(text);
+    }
 }
 
 bool HashableRecord::ReadFromDevice() {

@@ -76,6 +76,8 @@ private:
 
     // The members in the order of their list.
     std::vector<std::string> _saved;
+    // Memory for the next text of a member: to ask the system for it with each change would cost more than the writing.
+    std::string _memory;
     // Digests of what the backend may have that came from here or was taken over here.
     std::string _known;
     Standing _standing = Standing::Current;

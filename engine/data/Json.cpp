@@ -22,10 +22,10 @@ bool FromJson(std::string_view text, void* value, const Type& type, const JsonEr
     return JsonReader(*tree, errors).ReadRoot(value, type);
 }
 
-std::string MemberJson(const void* object, const Member& member) {
-    std::string text;
-    member.Read(object, [&](const void* value) { text = ToJson(value, *member.Type, JsonLayout::Compact, LogJsonError); });
-    return text;
+std::string MemberJson(const void* object, const Member& member, std::string memory) {
+    JsonWriter writer(JsonLayout::Compact, LogJsonError, std::move(memory));
+    member.Read(object, [&](const void* value) { writer.WriteRoot(value, *member.Type); });
+    return writer.Take();
 }
 
 }

@@ -22,7 +22,7 @@ template <class T> bool FromJson(std::string_view text, T& value, const JsonErro
     return FromJson(text, &value, TypeOf<T>(), onError);
 }
 
-// One member's value as it stands in the object's text.
-std::string MemberJson(const void* object, const Member& member);
+// One member's value as it stands in the object's text. Whoever asks often can hand over an old text, whose memory is used again.
+std::string MemberJson(const void* object, const Member& member, std::string memory = {});
 
 }

@@ -11,7 +11,11 @@ enum class JsonLayout { Compact, Indented };
 // that can't be written are reported and left out.
 class JsonWriter {
 public:
-    JsonWriter(JsonLayout layout, JsonErrorHandler onError) : _isIndented(layout == JsonLayout::Indented), _errors(std::move(onError)) {}
+    // The text takes its place in the memory of an old one.
+    JsonWriter(JsonLayout layout, JsonErrorHandler onError, std::string memory = {})
+        : _text(std::move(memory)), _isIndented(layout == JsonLayout::Indented), _errors(std::move(onError)) {
+        _text.clear();
+    }
 
     void BeginObject() { Begin('{'); }
     void EndObject() { End('}'); }

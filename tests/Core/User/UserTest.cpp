@@ -1,5 +1,5 @@
-#include "Core/User/RichPlayer.h"
 #include "Core/User/User.h"
+#include "Core/User/RichPlayer.h"
 
 #include <gmock/gmock.h>
 #include <regex>
