@@ -13,7 +13,7 @@
 
 // What a frame costs while a grid of 600 tiles scrolls: updates, layout and the lists of what is to be drawn. Filling the pixels
 // is left out; a graphics card does that. The tiles are simple ones, of which 100 texts in view change in each frame, or those of
-// the game's parts.
+// the game's parts. It needs a display.
 
 using namespace Engine;
 
@@ -30,8 +30,7 @@ constexpr float ScrollStep = 20;
 
 App& Program() {
     static App* const program = [] {
-        // A display that shows nothing, and gathers what is drawn until a frame is shown.
-        setenv("SDL_VIDEODRIVER", "dummy", 1);
+        // What is drawn is gathered until a frame is shown. Only a window does that.
         setenv("SDL_RENDER_BATCHING", "1", 1);
         App::Settings settings;
         settings.Assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "assets";
@@ -112,7 +111,8 @@ void ScrollingGrid(benchmark::State& state, Tiles tiles) {
         World::Draw(painter);
         painter.End();
     };
-    for (int i = 0; i < 5; i++) run();
+    // In larger steps, until every picture has been seen once, and so been unpacked.
+    for (; frame < 400; frame += 9) run();
     for ([[maybe_unused]] const auto _ : state) {
         Clock::Advance(1.0 / 60);
         const auto start = std::chrono::steady_clock::now();
