@@ -1,0 +1,120 @@
+// What the parts cost that every screen is made of. A frame has 8.3 ms when there are 120 in a second.
+#include "Core/User/Inventory.h"
+#include "engine/app/Driver.h"
+#include "engine/ui/Graphic.h"
+#include "engine/ui/LayoutGroup.h"
+#include "foundation/telemetry/FileWriter.h"
+#include "foundation/ui/PrefabsService.h"
+#include "startup/Game.h"
+
+#include <benchmark/benchmark.h>
+#include <iostream>
+
+namespace {
+
+using namespace Wirecat;
+
+Game& Play() {
+    static Game* const game = [] {
+        // What is drawn is only gathered: filling the pixels belongs to the graphics card.
+        setenv("SDL_RENDER_BATCHING", "1", 1);
+        auto* started = new Game({.Headless = true});
+        Driver(started->Program()).Do("wait for Play", std::cout);
+        return started;
+    }();
+    return *game;
+}
+
+// From the tap to the first picture with the window on it.
+void OpeningAWindow(benchmark::State& state) {
+    Screen& screen = Play().Program().Screen();
+    double slowest = 0;
+    std::size_t widgets = 0;
+    for (auto _ : state) {
+        const auto start = std::chrono::steady_clock::now();
+        GameObject* window = PrefabsService::OpenUI("SettingsPanel", PrefabType::Global);
+        Clock::Advance(1.0 / 120);
+        World::Update();
+        LayoutGroup::RebuildMarked();
+        screen.Painter().Begin(screen.Scale(), {});
+        World::Draw(screen.Painter());
+        screen.Painter().End();
+        const double took = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+        state.SetIterationTime(took);
+        slowest = std::max(slowest, took);
+        widgets = window->GetComponentsInChildren<Graphic>().size();
+        screen.Draw(true);
+        window->DestroyNow();
+        World::Bury();
+    }
+    state.counters["widgets"] = static_cast<double>(widgets);
+    state.counters["slowest, ms"] = slowest * 1000;
+}
+
+void RunningTimers(benchmark::State& state) {
+    World::Clear();
+    auto* owner = GameObject::Create("Owner")->AddComponent<CBehaviour>();
+    int calls = 0;
+    for (int i = 0; i < state.range(0); i++) owner->Interval(0.5f + 0.001f * static_cast<float>(i), [&] { calls++; });
+    for (auto _ : state) {
+        Clock::Advance(1.0 / 120);
+        World::Update();
+    }
+    state.counters["calls"] = calls;
+    World::Clear();
+}
+
+// Every other part of an inventory, which is the dearest way to take out as many.
+void RemovingHalfOfTheParts(benchmark::State& state) {
+    using Part = std::shared_ptr<Core::ComputerItemReference>;
+    std::vector<Part> all, sold;
+    for (int i = 0; i < 1500; i++) {
+        all.push_back(std::make_shared<Core::ComputerItemReference>());
+        all.back()->ID = "RM-01-0123456789abcdef0123456789ab" + std::to_string(1000 + i);
+        if (i % 2 == 0) sold.push_back(all.back());
+    }
+    int told = 0;
+    for (auto _ : state) {
+        state.PauseTiming();
+        Core::UserSystem::Inventory::ComputerItemsCollection parts;
+        parts.ForceAdd(all);
+        parts.CollectionChanged.Add([&] { told++; });
+        state.ResumeTiming();
+        parts.Remove(sold);
+    }
+    state.counters["told"] = benchmark::Counter(told, benchmark::Counter::kAvgIterations);
+}
+
+// 100,000 lines from eight threads, until the last one is in the file.
+void LoggingABurst(benchmark::State& state) {
+    constexpr int threads = 8, lines = 12'500;
+    const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("bench-log-" + std::to_string(getpid()));
+    double slowest = 0;
+    for (auto _ : state) {
+        FileWriter log(folder);
+        std::array<double, threads> waits{};
+        std::vector<std::jthread> crowd;
+        for (double& wait : waits) {
+            crowd.emplace_back([&] {
+                for (int line = 0; line < lines; line++) {
+                    const auto start = std::chrono::steady_clock::now();
+                    log.Write({.Type = "EVENT", .Message = "insert_detail\nid -> RM-01\nslot -> 2\nline -> " + std::to_string(line)});
+                    wait = std::max(wait, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
+                }
+            });
+        }
+        crowd.clear();
+        slowest = std::max(slowest, std::ranges::max(waits));
+    }
+    state.counters["longest wait, ms"] = slowest * 1000;
+    std::filesystem::remove_all(folder);
+}
+
+BENCHMARK(OpeningAWindow)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(200);
+BENCHMARK(RunningTimers)->Arg(0)->Arg(1000)->Unit(benchmark::kMicrosecond);
+BENCHMARK(RemovingHalfOfTheParts)->Unit(benchmark::kMicrosecond)->Iterations(500);
+BENCHMARK(LoggingABurst)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);
+
+}
+
+BENCHMARK_MAIN();
