@@ -1,10 +1,11 @@
 // What the parts cost that every screen is made of. A frame has 8.3 ms when there are 120 in a second.
 #include "Core/User/Inventory.h"
 #include "engine/app/Driver.h"
+#include "engine/scene/Layout.h"
 #include "engine/ui/Graphic.h"
 #include "engine/ui/LayoutGroup.h"
 #include "foundation/telemetry/FileWriter.h"
-#include "foundation/ui/PrefabsService.h"
+#include "foundation/ui/PrefabsController.h"
 #include "startup/Game.h"
 
 #include <benchmark/benchmark.h>
@@ -14,41 +15,33 @@ namespace {
 
 using namespace Wirecat;
 
-Game& Play() {
-    static Game* const game = [] {
-        // What is drawn is only gathered: filling the pixels belongs to the graphics card.
-        setenv("SDL_RENDER_BATCHING", "1", 1);
-        auto* started = new Game({.Headless = true});
-        Driver(started->Program()).Do("wait for Play", std::cout);
-        return started;
-    }();
-    return *game;
-}
+// The whole screen in few pixels: filling them belongs to the graphics card.
+constexpr int Width = 192, Height = 108;
 
-// From the tap to the first picture with the window on it.
+// From the tap to the first picture with the window on it: the sheet has every widget there is.
 void OpeningAWindow(benchmark::State& state) {
-    Screen& screen = Play().Program().Screen();
-    double slowest = 0;
+    Game game({.Headless = true, .Width = Width, .Height = Height});
+    Driver(game.Program()).Do("wait for Play", std::cout);
+    Screen& screen = game.Program().Screen();
+    screen.Draw(true);
+    double first = 0;
     std::size_t widgets = 0;
     for (auto _ : state) {
-        const auto start = std::chrono::steady_clock::now();
-        GameObject* window = PrefabsService::OpenUI("SettingsPanel", PrefabType::Global);
+        const std::clock_t start = std::clock();
+        GameObject* window = Layout::Create("sheet/Widgets", PrefabsController::Active()->Object());
         Clock::Advance(1.0 / 120);
         World::Update();
         LayoutGroup::RebuildMarked();
-        screen.Painter().Begin(screen.Scale(), {});
-        World::Draw(screen.Painter());
-        screen.Painter().End();
-        const double took = std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
-        state.SetIterationTime(took);
-        slowest = std::max(slowest, took);
-        widgets = window->GetComponentsInChildren<Graphic>().size();
         screen.Draw(true);
+        if (first == 0) first = static_cast<double>(std::clock() - start) * 1000 / CLOCKS_PER_SEC;
+        state.PauseTiming();
+        widgets = window->GetComponentsInChildren<Graphic>().size();
         window->DestroyNow();
         World::Bury();
+        state.ResumeTiming();
     }
     state.counters["widgets"] = static_cast<double>(widgets);
-    state.counters["slowest, ms"] = slowest * 1000;
+    state.counters["first, ms"] = first;
 }
 
 void RunningTimers(benchmark::State& state) {
@@ -110,7 +103,7 @@ void LoggingABurst(benchmark::State& state) {
     std::filesystem::remove_all(folder);
 }
 
-BENCHMARK(OpeningAWindow)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(200);
+BENCHMARK(OpeningAWindow)->Unit(benchmark::kMillisecond)->Iterations(200);
 BENCHMARK(RunningTimers)->Arg(0)->Arg(1000)->Unit(benchmark::kMicrosecond);
 BENCHMARK(RemovingHalfOfTheParts)->Unit(benchmark::kMicrosecond)->Iterations(500);
 BENCHMARK(LoggingABurst)->Unit(benchmark::kMillisecond)->UseRealTime()->Iterations(5);

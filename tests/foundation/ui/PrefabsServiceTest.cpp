@@ -1,5 +1,7 @@
 #include "foundation/ui/WindowTest.h"
 
+#include "engine/ui/CanvasGroup.h"
+
 #include <fstream>
 
 using namespace Wirecat;
@@ -39,4 +41,28 @@ TEST_F(Windows, ThatComeByThemselvesWaitForTheirTurn) {
     EXPECT_TRUE(missing.IsFailed());
     EXPECT_TRUE(unreadable.IsFailed());
     EXPECT_EQ(Shown(), "ConfirmPanel_Loss(Clone) ");
+}
+
+TEST_F(Windows, HideWhileAnotherLiesOnTop) {
+    const auto open = [](const std::string& name) {
+        auto* window = GameObject::Create(name, PrefabsController::Active()->Object())->AddComponent<CBehaviour>();
+        window->AddToPanelsPool();
+        return Ref<CBehaviour>(window);
+    };
+    const auto alpha = [](const Ref<CBehaviour>& window) { return window->GetComponent<CanvasGroup>()->Alpha(); };
+    const Ref<CBehaviour> shop = open("Shop(Clone)"), card = open("Card"), question = open("Question");
+    Wait(0.5);
+    EXPECT_EQ(alpha(shop), 0);
+    EXPECT_EQ(alpha(card), 0);
+    EXPECT_EQ(PrefabsController::Active()->FoundPanel("Shop"), shop.Get());
+
+    // Whichever way the one on top goes.
+    question->RmDropFromPool();
+    Wait(0.5);
+    EXPECT_FALSE(question);
+    EXPECT_EQ(alpha(card), 1);
+    card->Object()->Destroy();
+    Wait(0.5);
+    EXPECT_EQ(alpha(shop), 1);
+    EXPECT_EQ(PrefabsController::Active()->Panels().size(), 1u);
 }
