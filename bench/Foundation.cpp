@@ -80,26 +80,17 @@ void RemovingHalfOfTheParts(benchmark::State& state) {
 
 // 100,000 lines from eight threads, until the last one is in the file.
 void LoggingABurst(benchmark::State& state) {
-    constexpr int threads = 8, lines = 12'500;
     const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("bench-log-" + std::to_string(getpid()));
-    double slowest = 0;
     for (auto _ : state) {
         FileWriter log(folder);
-        std::array<double, threads> waits{};
         std::vector<std::jthread> crowd;
-        for (double& wait : waits) {
+        for (int i = 0; i < 8; i++) {
             crowd.emplace_back([&] {
-                for (int line = 0; line < lines; line++) {
-                    const auto start = std::chrono::steady_clock::now();
+                for (int line = 0; line < 12'500; line++)
                     log.Write({.Type = "EVENT", .Message = "insert_detail\nid -> RM-01\nslot -> 2\nline -> " + std::to_string(line)});
-                    wait = std::max(wait, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
-                }
             });
         }
-        crowd.clear();
-        slowest = std::max(slowest, std::ranges::max(waits));
     }
-    state.counters["longest wait, ms"] = slowest * 1000;
     std::filesystem::remove_all(folder);
 }
 
