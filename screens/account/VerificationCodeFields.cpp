@@ -1,11 +1,11 @@
 #include "screens/account/VerificationCodeFields.h"
 
 #include "backend/core/Device.h"
+#include "engine/app/Desktop.h"
 #include "engine/app/Keyboard.h"
 #include "engine/motion/Tween.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/account/QuelvoID2.h"
-#include "screens/settings/LinkButton.h"
 
 namespace Wirecat::QuelvoID {
 
@@ -40,7 +40,7 @@ void VerificationCodeFields::OnCreate() {
     }
     pasteBtn->OnClick.Add(this, [this] { Enter(Keyboard::Clipboard()); });
     eraseBtn->OnClick.Add(this, [this] { Enter(GetCode().substr(0, GetCode().size() - !GetCode().empty())); });
-    openBtn->OnClick.Add(this, [] { LinkButton::OpenFile(PathOfLetters()); });
+    openBtn->OnClick.Add(this, [] { Desktop::Open(PathOfLetters()); });
 }
 
 void VerificationCodeFields::Begin(const std::string& email) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/app/Driver.h"
 #include "engine/values/Log.h"
 #include "startup/Game.h"
 
@@ -41,9 +40,8 @@ public:
 
     // Carries out a command of the driver and returns what it prints.
     std::string operator()(const std::string& command) {
-        Engine::Driver driver(_game->Program());
         std::ostringstream answers;
-        driver.Do(command, answers);
+        _game->MakeDriver().Do(command, answers);
         return answers.str();
     }
     Wirecat::Game& Game() { return *_game; }
