@@ -25,10 +25,13 @@ bool HasLetter() {
     return !error && std::filesystem::file_time_type::clock::now() - written < NewLetter;
 }
 
-// As people write it: "~/…".
-std::string ShortPath(const std::string& path) {
+// As people write it: "~/…". Of a long one the end says enough.
+std::string ShortPath(const std::filesystem::path& path) {
+    constexpr std::size_t longest = 38;
     const char* home = std::getenv("HOME");
-    return home && *home && path.starts_with(std::string(home) + "/") ? "~" + path.substr(std::strlen(home)) : path;
+    std::string text = path;
+    if (home && *home && text.starts_with(std::string(home) + "/")) text = "~" + text.substr(std::strlen(home));
+    return text.size() <= longest ? text : "…/" + (path.parent_path().filename() / path.filename()).string();
 }
 
 }

@@ -10,7 +10,7 @@ void MainUIButtons::Subscribe() {
     _settingsBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("MainSettingsPanel", PrefabType::Global); });
     _map->OnClick.Add(this, [] { MainCameraFocus::Instance()->Focus(RoomOfPlayer().MapFocusData()); });
     _home->OnClick.Add(this, [] { MainCameraFocus::Instance()->Focus(ActiveRoomHandler::Instance()->GetRoom(Room::Attic)->FocusData()); });
-    MainCameraFocus::Instance()->OnOrtoSizeChange.Add(this, &MainUIButtons::OnZoom);
+    if (MainCameraFocus* camera = MainCameraFocus::Instance()) camera->OnOrtoSizeChange.Add(this, &MainUIButtons::OnZoom);
 }
 
 void MainUIButtons::OnZoom() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/User/User.h"
 #include "engine/values/Log.h"
 #include "startup/Game.h"
 
@@ -43,6 +44,14 @@ public:
         std::ostringstream answers;
         _game->MakeDriver().Do(command, answers);
         return answers.str();
+    }
+    // Keeps a picture of what is seen beside the test program, for people to look at.
+    void Picture(const std::string& name) { (*this)("picture " + (Folder() / (name + ".png")).string()); }
+    static std::filesystem::path Folder() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }
+    // What the player who is signed in has, and more of it.
+    static float Coins() { return Wirecat::Core::UserSystem::User::Instance()->Wallet.SOFT.Value(); }
+    static void Earn(float coins) {
+        Wirecat::Core::UserSystem::User::Instance()->Change([&](auto& user) { user.Wallet.SOFT.SetValue(Coins() + coins); });
     }
     Wirecat::Game& Game() { return *_game; }
 

@@ -42,6 +42,7 @@ TEST(Start, WithoutItsBackendANewGameSaysSoAndTriesAgain) {
     const Device device;
     Play play({.Backend = "http://127.0.0.1:9", .BackendKey = Key});
     play("wait for \"Something came loose\"");
+    play.Picture("start-error");
     Server::BackendServer backend({.DataFolder = device.Folder() / "elsewhere", .CodeFile = device.Folder() / "codes", .SigningKey = Key});
     QUELVOAPI::QUELVO_API::SetBackend("http://127.0.0.1:" + std::to_string(backend.Port()));
     play("tap Reload");
@@ -56,6 +57,7 @@ TEST(Start, AClosedVersionAsksForTheNewOne) {
                                    .ClosedVersions = {QUELVOAPI::Device::Version}});
     Play play({.Backend = "http://127.0.0.1:" + std::to_string(backend.Port()), .BackendKey = Key});
     play("wait for \"A new version is here\"");
+    play.Picture("start-update");
 }
 
 TEST(Layouts, OpenWithoutAWordInTheLog) {
