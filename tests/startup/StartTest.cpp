@@ -5,6 +5,7 @@
 #include "backend/modules/QUELVOIDModule.h"
 #include "engine/objects/World.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/Label.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -70,6 +71,8 @@ TEST(Layouts, OpenWithoutAWordInTheLog) {
         World::BeginScene("Layouts");
         Layout::Create(name, World::SceneRoot());
         play("wait 0.1");
+        // A letter or an icon that no font has is noticed when it is measured, also where nothing is seen yet.
+        for (Label* label : World::SceneRoot()->GetComponentsInChildren<Label>(true)) label->PreferredSize({});
         EXPECT_THAT(play.Errors, ElementsAre()) << name;
         play.Errors.clear();
     }
