@@ -181,9 +181,9 @@ void GameLoader::BuildGraph() {
     const auto resources = Step("ResourceItems", {}, Reading<ResourcesDatabase>("UpgradeResources.json"));
     _versionCheck = Step("VersionCheck", {_signIn}, [this](auto& step) { CheckVersion(step); });
     const auto user = Step("User", {_versionCheck, parts, software, interior, resources}, [this](auto& step) { LoadUser(step); });
-    Step("EconomyService", {user}, [](auto& step) {
-        Core::EconomyService::Instance->Load([&step] {
-            if (!step.IsCompleted()) step.SetSuccess();
+    Step("EconomyService", {user}, [self = Ref<GameLoader>(this)](auto& step) {
+        Core::EconomyService::Instance->Load([self, &step] {
+            if (self && !step.IsCompleted()) step.SetSuccess();
         });
     });
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
