@@ -3,6 +3,7 @@
 #include "Core/Costs/RegisterTypes.h"
 #include "Core/Orders/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
+#include "Core/Session/EconomyService.h"
 #include "Core/Session/StatisticsService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/RegisterTypes.h"
@@ -49,6 +50,7 @@ void RegisterTypes() {
     Layout::Register<AttributionService>();
     Layout::Register<ProductAnalyticsService>();
 
+    Layout::Register<Core::EconomyService>();
     Layout::Register<Core::StatisticsService>();
     Layout::Register<Core::UserService>();
 
