@@ -64,9 +64,9 @@ TEST_F(RoomsTest, GiveANewPlayerPlainFurnitureAndPlacesForComputers) {
     EXPECT_EQ(Places(), "____ ____");
     EXPECT_EQ(*User->RoomsData[Room::Attic].ItemToPlace().Find("CSL-010"), "OR-001");
     EXPECT_EQ(User->RoomsData[Room::Office].ItemToPlace().Count(), 13);
-    EXPECT_TRUE(WasSaved());
+    Furniture().SetNewItems(Room::Attic, {{"CSL-005", ""}, {"CSL-003", ""}});
     Begin();
-    EXPECT_FALSE(WasSaved());
+    EXPECT_EQ(*User->RoomsData[Room::Attic].ItemToPlace().Find("CSL-003"), "") << "What was cleared stays so";
 }
 
 TEST_F(RoomsTest, HaveNoPlacesUntilTheyAreOpen) {

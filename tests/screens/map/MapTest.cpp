@@ -46,12 +46,14 @@ TEST_F(MapTest, ALockedRoomStaysUnderItsRoofAndIsNeverTheActiveOne) {
     Save("main-locked");
     const Vec2 before = Eye().Position();
     Tap(Find("town-office"));
+    Tap(Find("OfficeSign"));
     Wait(1);
     EXPECT_EQ(Eye().Position(), before);
     Focus().Focus(Of(Room::Office).FocusData());
     Wait(1.1);
     EXPECT_EQ(RoofOf("town-office"), 1);
     EXPECT_NE(ActiveRoomHandler::Instance()->ActiveRoom(), &Of(Room::Office));
+    Save("main-locked-near");
     User->UnlockedSystemsData.Unlock("office");
     Wait(1);
     EXPECT_EQ(RoofOf("town-office"), 0);

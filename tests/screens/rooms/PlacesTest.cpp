@@ -54,7 +54,11 @@ TEST_F(PlacesTest, ShowThePlayersComputersAtOnce) {
     Computers().Remove(other);
     EXPECT_EQ(Seen(Room::Office), "P___");
     for (const char* id : {"CS-04", "CS-05", "CS-02"}) Add(id, Room::Office), Add(id, Room::Attic);
-    Add("CS-02", Room::Attic, Computer::OrderSource);
+    const auto order = std::make_shared<Core::Orders::Order>();
+    order->Types = {Core::Orders::OrderType::Upgrade};
+    order->Computer = Add("CS-02", Room::Attic, Computer::OrderSource);
+    User->OrdersData2.Orders.Add(order);
+    EXPECT_EQ(Of(Room::Attic).Object()->Find("Place4")->Find("OrderIcon")->GetComponent<Sprite>()->Name(), "pc-badge-upgrade");
     EXPECT_EQ(Seen(Room::Attic), "PPPP");
     EXPECT_EQ(Seen(Room::Office), "PPPP");
     Save("4");
