@@ -24,10 +24,9 @@ constexpr float ScrollStep = 20;
 
 App& Program() {
     static App* const program = [] {
-        // A display that shows nothing, and gathers what is drawn until a frame is shown.
-        setenv("SDL_VIDEODRIVER", "dummy", 1);
-        setenv("SDL_RENDER_BATCHING", "1", 1);
         App::Settings settings;
+        // The whole screen in few pixels, since filling them isn't what is measured.
+        settings.Screen = {.Width = 192, .Height = 108, .Headless = true};
         settings.Assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "assets";
         return new App(settings);
     }();
