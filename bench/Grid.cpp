@@ -30,10 +30,10 @@ constexpr float ScrollStep = 20;
 
 App& Program() {
     static App* const program = [] {
-        // A display that shows nothing, and gathers what is drawn until a frame is shown.
-        setenv("SDL_VIDEODRIVER", "dummy", 1);
+        // What is drawn is gathered until a frame is shown.
         setenv("SDL_RENDER_BATCHING", "1", 1);
         App::Settings settings;
+        settings.Screen.Headless = true;
         settings.Assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "assets";
         auto* app = new App(settings);
         Wirecat::RegisterTypes();

@@ -202,7 +202,7 @@ TEST_F(ItemsTest, ATileTellsItsKeeperOfTapsAndFollowsItsChoice) {
         keeper->OnShortTap.Add([&](InventoryItemKeeper& tapped) { heard += "short " + tapped.Item->ID + ";"; });
         keeper->OnLongTap.Add([&](InventoryItemKeeper& tapped) { heard += "long " + tapped.Item->ID + ";"; });
     }
-    auto* tile = &TileOn(*Build("<Tile left=\"100\" top=\"100\"/>")->Find("Tile"));
+    auto* tile = &TileOn(*Build("<SmallTile left=\"100\" top=\"100\"/>")->Find("SmallTile"));
     for (const Keeper& keeper : {first, second, second}) tile->Set(keeper);
     Frames(1);
     Tap(tile->Object());
