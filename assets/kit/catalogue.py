@@ -23,6 +23,7 @@ COLOURS = {
 # Light is a pair of colours, which grows rarer with the part.
 LIGHTS = {"Basic": ("#FFBE55", "#FF8A3C"), "Common": ("#8CF0A0", "#43E6C8"), "Rare": ("#43E6C8", "#5FA8FF"), "Unique": ("#43E6C8", "#FF6FB0"),
           "Epic": ("#8FA4FF", "#E68BFF"), "Legendary": ("#FFC531", "#FF7A3D")}
+TRIMS = {"Basic": "#AEBBC0", "Common": "#D5DDDD", "Rare": "#B9D3E8", "Unique": "#FFF3DC", "Epic": "#46505F", "Legendary": "#EBC766"}      # metal on a board
 UNITS = {"KB": 1e-6, "MB": 1e-3, "GB": 1, "TB": 1000}
 
 
@@ -42,8 +43,8 @@ def amount(text, default=0):
 
 def shade(col, lightness):
     """The same colour, not lighter than that; what grows darker also grows calmer."""
-    down = max(0, lab(col)[0] - lightness)
-    return lift(mix(col, "#3A4650", min(.6, down)), -down)
+    calm = mix(col, "#3A4650", min(.6, max(0, lab(col)[0] - lightness)))
+    return lift(calm, min(0, lightness - lab(calm)[0]))
 
 
 class Entry:
@@ -53,7 +54,10 @@ class Entry:
         self.item = item
         self.maker, self.col = item["Manufacturer"], colour(item.get("Color", ""))
         self.rank = item["Rarity"].split()[0]
-        self.light = LIGHTS[self.rank] if item.get("RGB") else None
+        light = LIGHTS[self.rank]
+        if distance(light[0], self.col) < .16:                # it would not be seen
+            light = LIGHTS["Unique"]
+        self.light = light if item.get("RGB") else None
         # Two of a kind that differ in nothing but their names still wear another colour.
         accents = [c for c in habits(self.maker).accents if distance(c, self.col) > .16] or ["#FFF3DC" if lab(self.col)[0] < .7 else "#33404B"]
         self.accent = self.light[0] if self.light else pick(accents, item["Model"])
@@ -77,27 +81,26 @@ def of_case(e):
 
 def of_board(e):
     slots = e("Slots", {})
-    trim = "#EBD08A" if e.rank == "Legendary" else mix("#D5DDDD", e.col, .12 if e.rank in ("Basic", "Common") else .3)
     return dict(maker=e.maker, col=shade(mix(e.col, "#12303A", .25), .44), form=e("FormFactor", "ATX"), ram=slots.get("RAM", 2), gpu=slots.get("GPU", 1), sata=slots.get("SATA", 4),
-                m2=slots.get("M2", 0), trim=trim, accent=e.accent, light=e.light)
+                m2=slots.get("M2", 0), trim=mix(TRIMS[e.rank], e.col, .12), accent=e.accent, light=e.light)
 
 
 def of_cpu(e):
     metal = e("Color") in ("gold", "silver", "copper", "brass", "bronze", "steel", "white")
     family = int(re.sub(r"\D", "", e("Socket", "")) or 0)
     return dict(maker=e.maker, cores=e("CoreCount", 4), board="#243A5E" if metal else shade(e.col, .5), cap=e.col if metal else mix("#D3DADB", e.col, .22), accent=e.accent,
-                lid=("wings", "cut", "square")[family % 3])
+                lid=("odd", "soft", "square", "cut")[family // 2 % 4])
 
 
 def of_gpu(e):
     watts = amount(e("TDP"))
     return dict(maker=e.maker, col=e.col, fans=1 if watts < 80 else 2 if watts < 200 else 3, light=e.light, accent=e.accent, metal=e.metal,
-                blades=(7, 9, 11, 13)[min(3, int(amount(e("Memory")) // 6))])
+                vanes=(7, 9, 11, 13)[min(3, int(amount(e("Memory")) // 6))])
 
 
 def of_ram(e):
     return dict(maker=e.maker, col=e.col, radiator=e("HasRadiator", False), light=e.light, gb=amount(e("Capacity")), accent=e.accent,
-                board=shade(e.col, .42) if not e("HasRadiator") else "#1F5B52" if e("MemoryType") == "DDR4" else "#2A2F3A")
+                board=shade(e.col, .5) if not e("HasRadiator") else "#1F5B52" if e("MemoryType") == "DDR4" else "#2A2F3A")
 
 
 def of_m2(e):

@@ -5,11 +5,11 @@ A maker that nobody has described here gets habits of its own, drawn from its na
 import zlib
 from kit import *
 
-SHELLS = ("round", "block", "edge", "pill", "slant", "slats", "scallop")      # of graphics cards
-CREST = {"round": "arch", "block": "comb", "edge": "steps", "pill": "flat", "slant": "ramp", "slats": "comb", "scallop": "wave"}
-TOPPINGS = ("ears", "slats", "mesh", "handle", "halves", "visor", "belt", "plain")      # of cases
+SHELLS = ("round", "block", "edge", "pill", "slant", "slats", "scallop", "truss", "quilt")      # of graphics cards
+CREST = {"round": "arch", "block": "flat", "edge": "steps", "pill": "flat", "slant": "ramp", "slats": "comb", "scallop": "wave", "truss": "merlon", "quilt": "arch"}
+TOPPINGS = ("ears", "slats", "mesh", "handle", "halves", "visor", "belt", "chimney", "knob", "bow", "plain")      # of cases
 GRILLES = ("rings", "hex", "bars")                                            # of power supplies
-PRINTS = ("band", "sun", "steps", "corner", "stripes")                        # of flat drives
+PRINTS = ("band", "sun", "steps", "corner", "stripes", "path")                        # of flat drives
 ACCENTS = ("#FF8A3C", "#43E6C8", "#C5E949", "#FFC531", "#E8504A", "#E68BFF", "#7DC1FF", "#FFF3DC")
 
 
@@ -38,6 +38,10 @@ KNOWN = {
     "Hobnail": dict(shell="block", topping="mesh", grille="hex", print_="corner", accents=("#FF8A3C", "#FFC531"), r=1.2),
     "Oddsock": dict(shell="slant", topping="halves", grille="bars", print_="corner", accents=("#E8504A", "#7DC1FF"), r=1.6),
     "Gloam": dict(shell="scallop", topping="belt", grille="rings", print_="sun", accents=("#E68BFF", "#FFD25E"), r=2.6),
+    "Girderby": dict(shell="truss", topping="chimney", grille="hex", print_="steps", accents=("#FFC531", "#7DC1FF"), r=.8),
+    "Kettlewick": dict(shell="pill", topping="knob", grille="rings", print_="sun", accents=("#FFF3DC", "#E8504A"), r=4),
+    "Tuffet": dict(shell="quilt", topping="bow", grille="rings", print_="band", accents=("#FFF3DC", "#C5E949"), r=5),
+    "Snailback": dict(shell="scallop", topping="belt", grille="bars", print_="path", accents=("#FF8A3C", "#C5E949"), r=4),
     "Ferrule": dict(shell="edge", topping="handle", grille="bars", print_="steps", accents=("#FFC531", "#7DC1FF"), r=1.6),
 }
 

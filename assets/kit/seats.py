@@ -75,7 +75,7 @@ def seat_ram(maker="Lumkin", col="#FF8A3C", radiator=True, light=None, accent="#
     return a
 
 
-def seat_gpu(maker="Brindle", col="#E8E2D4", fans=2, light=None, accent="#FF8A3C", metal=STEEL, blades=9, plugged=True):
+def seat_gpu(maker="Brindle", col="#E8E2D4", fans=2, light=None, accent="#FF8A3C", metal=STEEL, vanes=9, plugged=True):
     """A graphics card in its slot, edge to the viewer; strong ones have a cable of their own. Pivot: the left end of the slot."""
     a, c = Art(), BENCH
     kind = habits(maker).shell
@@ -84,15 +84,15 @@ def seat_gpu(maker="Brindle", col="#E8E2D4", fans=2, light=None, accent="#FF8A3C
     solid(a, c, rect(-2.3, -1.4, .45, T + 2.6, .1), "y", (0, y, 0), D, metal, edge=.6)
     dk = lift(col, -.1) if lab(col)[0] > .5 else lift(col, .09)
     solid(a, c, rect(-1.4, y, L, D - .4, .8), "z", (0, 0, -.6), .6, "#1D4A44")
-    t, f, s = box(a, c, -1.4, y, -.5 - T, L, D, T, col, {"pill": 3.4, "round": 1.6, "scallop": 2.2}.get(kind, .3), edge=.9)
+    t, f, s = box(a, c, -1.4, y, -.5 - T, L, D, T, col, {"pill": 3.4, "round": 1.6, "scallop": 2.2, "quilt": 2.6}.get(kind, .3), edge=.9)
     # the back plate is seen from above
     t.add(rect(1, 1.4, L - 2.4, D - 2.6, .6), tone(dk, .85))
     holes(t, L * .62, 2.2, L * .28, D - 4.4, 7, 3, tone(lift(dk, -.12), .8), 1, "slot", .7)
     mark(t, maker, 2.4, 2.8, 5, tone(accent, .9))
     # the edge
-    e = {"pill": 3, "round": 1.5, "scallop": 2}.get(kind, 1.1)
+    e = {"pill": 3, "round": 1.5, "scallop": 2, "quilt": 2.4}.get(kind, 1.1)
     f.add(rect(e, .75, L - 2 * e, T - 1.5, .5), tone(dk, .5))
-    if kind in ("slats", "block"):
+    if kind in ("slats", "block", "truss"):
         for i in range(int((L - 2 * e - 8) / .8)):
             f.add(rect(e + 6 + i * .8, .75, .36, T - 1.5), tone(col, .5))
     if light:
