@@ -2,7 +2,7 @@
 import json
 import os
 from catalogue import DATA
-from icons import loot
+from icons import loot, star
 from kit import *
 from bits import *
 from lettering import word
@@ -64,6 +64,36 @@ def bonus(*parts):
     else:
         for draw, x, z in zip(parts, (-4.2, 4.6, .4), (3.4, 3.8, -3.6)):
             draw(a, x, z, .74)
+    return a
+
+
+def puzzle():
+    """A piece that fits somewhere."""
+    a = Art()
+    p = Path([("M", [(-4.4, -3.6)]), ("L", [(-1.2, -3.6)]), ("C", [(-2.6, -6.6), (2.6, -6.6), (1.2, -3.6)]), ("L", [(4.4, -3.6), (4.4, -.4)]), ("C", [(7.4, -1.8), (7.4, 3.4), (4.4, 2)]),
+              ("L", [(4.4, 5.2), (1.2, 5.2)]), ("C", [(2.4, 2.6), (-2.4, 2.6), (-1.2, 5.2)]), ("L", [(-4.4, 5.2)]), ("Z", [])])
+    f = solid(a, VIEW, p, "y", (0, 0, 0), 1.8, "#FF8A3C", edge=.9)
+    f.add(poly([(-2.6, 1), (-2.6, -1.4), (2.4, -1.4)], False), None, 1, "#FFE3A6", 1)
+    f.add(oval(-2.6, 1, 1), "#FFF3DC")
+    return a
+
+
+def energy():
+    """A charged cell."""
+    a = Art()
+    solid(a, VIEW, rect(-1.6, -7.4, 3.2, 2, .4), "y", (0, .5, 0), 2, "#C3CDD1", edge=.7)
+    f = solid(a, VIEW, rect(-4, -6, 8, 12, 1.4), "y", (0, 0, 0), 3, "#33424D", edge=.9)
+    f.add(rect(-3.1, -3.4, 6.2, 8.5, .8), lin(0, -3, 0, 5, (0, "#FFDC7A"), (1, "#FFC400")))
+    f.add(poly([(1.2, -2.8), (-2.2, 1.5), (-.2, 1.5), (-1.2, 4.6), (2.2, .2), (.2, .2)]), "#5A3810")
+    return a
+
+
+def advert():
+    """A short film about something that one doesn't need."""
+    a = Art()
+    f = solid(a, VIEW, rect(-7, -4.8, 14, 9.6, 1.6), "y", (0, 0, 0), 2, "#33424D", edge=.9)
+    f.add(rect(-6, -3.8, 12, 7.6, 1), lin(0, -4, 0, 4, (0, "#FF9CC4"), (1, "#8E63EC")))
+    f.add(poly([(-1.9, -2.6), (2.9, 0), (-1.9, 2.6)]), "#FFF3DC", stroke="#FFF3DC", sw=.6)
     return a
 
 
@@ -194,6 +224,7 @@ def sprites():
         out["rewards-Random_%s_item_reward" % rarity.lower()] = unknown(rarity)
         out["loot_box-" + rarity] = loot(col, mix(col, "#FFF3DC", .72))
     out.update({"flow_game_bonuses-AdditionalTime": bonus(stopwatch), "flow_game_bonuses-AdditionalMoves": bonus(steps), "flow_game_bonuses-PathHint": bonus(way),
-                "flow_game_bonuses-AllBonuses": bonus(stopwatch, steps, way), "remove_ads-remove_ads": no_ads()})
+                "flow_game_bonuses-AllBonuses": bonus(stopwatch, steps, way), "remove_ads-remove_ads": no_ads(), "flow_game_puzzles-bonus_puzzle": puzzle(),
+                "energy-energy": energy(), "ads-ad": advert(), "reputation-Reputation": star()})
     out.update(materials())
     return out

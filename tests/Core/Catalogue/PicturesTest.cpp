@@ -89,7 +89,8 @@ TEST_F(PicturesTest, ShowsFurnitureMaterialsAndRewards) {
     for (const auto& material : materials->MapResources) Expect("upgrade_resource-" + material.Identifier.Value());
 
     using namespace RewardsSystem;
-    Reward::List rewards{std::make_shared<RemoveAdsReward>(), std::make_shared<AllFlowGameBonuses>()};
+    Reward::List rewards{std::make_shared<RemoveAdsReward>(), std::make_shared<AllFlowGameBonuses>(), std::make_shared<FlowGameHintPuzzle>(),
+                         std::make_shared<EnergyReward>(), std::make_shared<ReputationReward>()};
     for (int i = 0; i < 3; ++i) rewards.push_back(std::make_shared<FlowGameBonus>(FlowGame::BonusType(i)));
     for (int i = 0; i < 6; ++i) rewards.push_back(std::make_shared<LootBoxReward>(UserSystem::LootBoxType(i)));
     using enum ComputerItems::Rarity;
