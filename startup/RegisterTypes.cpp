@@ -1,6 +1,7 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/DailyTasks/RegisterTypes.h"
 #include "Core/Orders/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Session/EconomyService.h"
@@ -33,6 +34,7 @@ void RegisterTypes() {
     Core::ComputerSystem::RegisterTypes();
     Core::Orders::RegisterTypes();
     Core::RewardsSystem::RegisterTypes();
+    Core::DailyTasks::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();

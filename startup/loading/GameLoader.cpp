@@ -32,13 +32,13 @@ namespace Wirecat {
 
 using Core::StatisticsService;
 using Core::Databases::ComputerItemsDb;
-using Core::Databases::Interior::InteriorItemsDb;
 using Core::Databases::SoftwareDb;
+using Core::Databases::Interior::InteriorItemsDb;
 using Core::Databases::UpgradeResources::ResourcesDatabase;
 using Core::UserSystem::User;
 using Core::UserSystem::Migrations::UserMigrationsRunner;
-using QUELVOAPI::Localization::LocalizationService;
 using QUELVOAPI::QUELVO_API;
+using QUELVOAPI::Localization::LocalizationService;
 
 namespace {
 
@@ -214,7 +214,7 @@ void GameLoader::CheckVersion(Graph::AsyncOperation& step) {
             step.SetSuccess();
             return;
         }
-        self->_isVersionClosed = true;
+        self->_newVersionNotice = self->updateVersionPanel;
         step.SetFailed(std::make_exception_ptr(Exception("Version `" + QUELVOAPI::Device::Version + "` is closed")));
     });
     request.OnError([self, &step](const QUELVOAPI::Models::RequestError& error) {
@@ -235,7 +235,13 @@ void GameLoader::LoadUser(Graph::AsyncOperation& step) {
     const auto request = QUELVOAPI::Data::HashableExtensions::Load(record, true);
     const Ref<GameLoader> self = this;
     request.OnResponse([self, &step](const std::shared_ptr<User>& user) {
-        if (self && !step.IsCompleted()) self->StartRoutine(BeginSession(user, &step));
+        if (!self || step.IsCompleted()) return;
+        if (!user->IsFromLaterVersion()) {
+            self->StartRoutine(BeginSession(user, &step));
+            return;
+        }
+        self->_newVersionNotice = self->_laterSavePanel;
+        step.SetFailed(std::make_exception_ptr(Exception("A later version of the game has saved this record")));
     });
     request.OnError([self, &step](const QUELVOAPI::Models::RequestError& error) {
         if (self && !step.IsCompleted() && !error.IsRetried) step.SetFailed(std::make_exception_ptr(Exception(error.ToString())));
@@ -259,8 +265,8 @@ void GameLoader::Finish() {
     if (_graph->IsSuccess()) AttributionService::Instance->Execute();
     if (_graph->IsSuccess())
         ShowLaunch();
-    else if (_isVersionClosed)
-        ShowOnly(updateVersionPanel);
+    else if (_newVersionNotice)
+        ShowOnly(_newVersionNotice);
     else if (_signIn->IsFailed() && CanBeSolvedByPlayer(_signIn->Exception())) {
         ShowOnly(nullptr);
         QuelvoID2::Open(false, _signIn->Exception());
@@ -269,7 +275,8 @@ void GameLoader::Finish() {
 }
 
 void GameLoader::ShowOnly(const Ref<GameObject>& panel) {
-    for (const Ref<GameObject>& other : {loadingPanel, launchPanel, errorPanel, updateVersionPanel}) other->SetActive(other == panel);
+    for (const Ref<GameObject>& other : {loadingPanel, launchPanel, errorPanel, updateVersionPanel, _laterSavePanel})
+        other->SetActive(other == panel);
 }
 
 void GameLoader::ShowLaunch() {

@@ -26,6 +26,7 @@ public:
             .Field("launchPanel", &GameLoader::launchPanel)
             .Field("errorPanel", &GameLoader::errorPanel)
             .Field("updateVersionPanel", &GameLoader::updateVersionPanel)
+            .Field("_laterSavePanel", &GameLoader::_laterSavePanel)
             .Field("play", &GameLoader::play)
             .Field("_reloadBtn", &GameLoader::_reloadBtn)
             .Field("settings", &GameLoader::settings)
@@ -68,7 +69,7 @@ private:
     static Task<> EnterWorkshop();
 
     Ref<StepBar> Loader;
-    Ref<GameObject> loadingPanel, launchPanel, errorPanel, updateVersionPanel;
+    Ref<GameObject> loadingPanel, launchPanel, errorPanel, updateVersionPanel, _laterSavePanel;
     Ref<Button> play, _reloadBtn, settings, quelvoId, bugReport;
     // Once the player has opened it.
     Ref<BugReportPanel> bugReportPanel;
@@ -87,8 +88,8 @@ private:
     int _stage = 0;
     std::unique_ptr<Graph> _graph;
     Graph::Operation _signIn, _versionCheck;
-    // The backend said that this version may no longer run, instead of not answering.
-    bool _isVersionClosed = false;
+    // What the player is told when only a newer version of the game can go on; empty when it isn't so.
+    Ref<GameObject> _newVersionNotice;
 };
 
 }

@@ -61,6 +61,22 @@ TEST(Start, AClosedVersionAsksForTheNewOne) {
     play.Picture("start-update");
 }
 
+TEST(Start, WhatANewerGameHasSavedIsLeftToIt) {
+    const Device device;
+    std::string record, version;
+    {
+        Play play;
+        play("wait for Play");
+        record = "Hashable$User$v2_flow_game#" + ActiveAccount();
+        version = record + "/version";
+        QUELVOAPI::Device::Settings->Set(version, "8");
+    }
+    Play older;
+    older("wait for \"Your workshop is ahead\"");
+    EXPECT_THAT(older("tree"), Not(HasSubstr("You play as a guest")));
+    EXPECT_EQ(QUELVOAPI::Device::Settings->Get(version), "8");
+}
+
 TEST(Layouts, OpenWithoutAWordInTheLog) {
     const Device device;
     Play play;
