@@ -13,7 +13,7 @@
 
 // What a frame costs while a grid of 600 tiles scrolls: updates, layout and the lists of what is to be drawn. Filling the pixels
 // is left out; a graphics card does that. The tiles are simple ones, of which 100 texts in view change in each frame, or those of
-// the game's parts. It needs a display.
+// the game's parts.
 
 using namespace Engine;
 
@@ -30,9 +30,9 @@ constexpr float ScrollStep = 20;
 
 App& Program() {
     static App* const program = [] {
-        // What is drawn is gathered until a frame is shown. Only a window does that.
-        setenv("SDL_RENDER_BATCHING", "1", 1);
         App::Settings settings;
+        // The whole screen in few pixels, since filling them isn't what is measured.
+        settings.Screen = {.Width = 192, .Height = 108, .Headless = true};
         settings.Assets = std::filesystem::canonical("/proc/self/exe").parent_path() / "assets";
         auto* app = new App(settings);
         Wirecat::RegisterTypes();

@@ -34,6 +34,7 @@
 #include "screens/reputation/LockedBuildingPOPUP.h"
 #include "screens/reputation/Reputation.h"
 #include "screens/reputation/ReputationPanel.h"
+#include "screens/rooms/RegisterTypes.h"
 #include "screens/settings/BugReportPanel.h"
 #include "screens/settings/CreditsPanel.h"
 #include "screens/settings/LanguageSelector.h"
@@ -55,6 +56,7 @@ void RegisterScreenTypes() {
     Layout::Register<MainSettingsPanel>();
 
     RegisterMapTypes();
+    RegisterRoomsTypes();
     RegisterItemTypes();
 
     Layout::Register<MainUIController>();
