@@ -51,12 +51,11 @@ std::string AssetsService::GetCategoryIcon(ItemCategory category) {
 
 std::string AssetsService::GetSpriteByGroup(const std::string& group, const std::string& name) {
     if (IsPart(group)) return GetIcon(name);
-    if (group == "reputation") return "cur-star";
     if (group == "currency") {
         const auto icon = Currencies.find(name);
         return icon == Currencies.end() ? "" : icon->second;
     }
-    const std::string sprite = group + "-" + name;
+    const std::string sprite = (group == "interior_items" ? "interior" : group) + "-" + name;
     return Canvas::Current().Has(sprite) ? sprite : "";
 }
 

@@ -1,8 +1,5 @@
-#include "foundation/ui/WindowTest.h"
+#include "screens/SessionTest.h"
 
-#include "Core/Catalogue/RegisterTypes.h"
-#include "Core/Session/UserService.h"
-#include "backend/json/JSON.h"
 #include "engine/ui/VirtualGrid.h"
 #include "engine/values/Text.h"
 #include "screens/items/AssetsService.h"
@@ -17,34 +14,19 @@ namespace Wirecat {
 
 using namespace Core::Databases;
 using Core::UserSystem::CurrencyType;
-using Core::UserSystem::User;
 
 namespace {
 
-// A player with an empty inventory, before the game's own catalogue.
-struct ItemsTest : WindowTest {
+// A player with an empty inventory.
+struct ItemsTest : SessionTest {
     using Keeper = std::shared_ptr<InventoryItemKeeper>;
     using References = ItemSpecification::References;
 
-    std::shared_ptr<const ComputerItemsDb> Catalogue;
+    const std::shared_ptr<const ComputerItemsDb> Catalogue = ComputerItemsDb::Instance;
 
     ItemsTest() {
-        RegisterTypes();
         RegisterItemTypes();
-        ComputerItemsDb::Instance = Catalogue = ComputerItemsDb::Load(Home / "assets/data/ComputerItems.json");
-        User::SetInstance(std::make_shared<User>());
-        User::Instance()->ID = "A";
-        User::Instance()->Inventory.ComputerItems.Clear();
-        // The backend, which isn't there, has just had the record.
-        Store.Set("Hashable$User#A_OnlineSaveTime", QUELVOAPI::JSON::To(Clock::UtcNow()));
-        auto* session = GameObject::Create("UserService")->AddComponent<Core::UserService>();
-        Frames(1);
-        session->Initialize(User::Instance());
-    }
-    ~ItemsTest() override {
-        Program.reset();
-        User::SetInstance(nullptr);
-        ComputerItemsDb::Instance = nullptr;
+        User->Inventory.ComputerItems.Clear();
     }
 
     // The rarest of a kind.
@@ -62,7 +44,7 @@ struct ItemsTest : WindowTest {
         auto* tile = object.GetComponent<GridHWButton>();
         return tile ? *tile : *object.AddComponent<GridHWButton>();
     }
-    static float Money() { return User::Instance()->Wallet[CurrencyType::SOFT].Value(); }
+    float Money() const { return User->Wallet[CurrencyType::SOFT].Value(); }
     static std::string Read(const char* name) { return Driver::Find(name)->GetComponentInChildren<Label>()->ShownText(); }
     void TapAndWait(const char* name) {
         Tap(Driver::Find(name));
@@ -116,7 +98,7 @@ TEST_F(ItemsTest, ACardSellsTheCopiesThatMayBeSold) {
     TapAndWait("Confirm");
     EXPECT_EQ(Money(), before + 5 * price) << "a second sale sells what was chosen, and no more";
     EXPECT_FALSE(Driver::Find("Sell"));
-    EXPECT_THAT(User::Instance()->Inventory.ComputerItems, ElementsAre(copies[1], copies[2]));
+    EXPECT_THAT(User->Inventory.ComputerItems, ElementsAre(copies[1], copies[2]));
     TapAndWait("Close");
     EXPECT_THAT(left, ElementsAre(2));
 }
@@ -232,9 +214,11 @@ TEST_F(ItemsTest, PicturesAreFoundByTheWordsOfTheData) {
     } cases[] = {{"currency", "SOFT", "cur-coin", "ui-tile-rare"},
                  {"currency", "HARD", "cur-gem", "ui-tile-legendary"},
                  {"currency", "STAR", "cur-star", "ui-tile-basic"},
+                 {"reputation", "Reputation", "reputation-Reputation", "ui-tile-rare"},
+                 {"interior_items", "OR-001", "interior-OR-001", ""},
                  {"items", gpu->ID.c_str(), nullptr, tile.c_str()},
                  {"computer_items", "GP-none", "carton", ""},
-                 {"loot_box", "Epic", nullptr, "ui-tile-epic"},
+                 {"loot_box", "Epic", "loot_box-Epic", "ui-tile-epic"},
                  {"boosters", "OrderDeliveryBooster_50", nullptr, "ui-tile-epic"},
                  {"unlock_reward", "Mining", nullptr, "ui-tile-legendary"},
                  {"nobody", "knows", "", ""}};
