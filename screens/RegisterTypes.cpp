@@ -21,6 +21,7 @@
 #include "screens/hud/OrderStarsView.h"
 #include "screens/hud/Rewards.h"
 #include "screens/hud/RewardsController.h"
+#include "screens/items/RegisterTypes.h"
 #include "screens/map/RegisterTypes.h"
 #include "screens/profile/ElementSelectorsScroll.h"
 #include "screens/profile/MainState.h"
@@ -56,6 +57,7 @@ void RegisterScreenTypes() {
 
     RegisterMapTypes();
     RegisterRoomsTypes();
+    RegisterItemTypes();
 
     Layout::Register<MainUIController>();
     Layout::Register<MainUIButtons>();

@@ -151,6 +151,11 @@ void Screen::SavePicture(const std::string& path) {
 
 bool Screen::HasFocus() const { return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & SDL_WINDOW_INPUT_FOCUS) != 0; }
 
+std::string Screen::RendererName() const {
+    SDL_RendererInfo info;
+    return SDL_GetRendererInfo(_window->Renderer, &info) == 0 ? info.name : "";
+}
+
 void Screen::SetFullScreen(bool full) {
     if (_window->Handle) SDL_SetWindowFullscreen(_window->Handle, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
 }

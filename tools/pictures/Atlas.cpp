@@ -39,6 +39,15 @@ Engine::Picture::Place Atlas::Add(const PicturePage& picture) {
     return {static_cast<int>(page), {float(room->X + Gutter), float(room->Y + Gutter), float(picture.Width), float(picture.Height)}};
 }
 
+std::vector<PicturePage> Atlas::Pages() const {
+    std::vector<PicturePage> pages = _pages;
+    for (std::size_t i = 0; i < pages.size(); ++i) {
+        pages[i].Height = std::ranges::max(_outlines[i], {}, &Step::Y).Y;
+        pages[i].Pixels.resize(std::size_t(pages[i].Height) * Side * 4);
+    }
+    return pages;
+}
+
 // The highest place, and of these the one furthest to the left.
 std::optional<Atlas::Step> Atlas::FindRoom(const Outline& outline, int width, int height) {
     std::optional<Step> best;

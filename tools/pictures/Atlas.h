@@ -8,7 +8,8 @@ class Atlas {
 public:
     // Returns the page, counted from 0, and the place on it. A picture goes to the first page that has room.
     Engine::Picture::Place Add(const Engine::PicturePage& picture);
-    const std::vector<Engine::PicturePage>& Pages() const { return _pages; }
+    // Each ends below its last picture.
+    std::vector<Engine::PicturePage> Pages() const;
 
 private:
     // What is taken of a page, seen from below: its outline in steps from left to right.
