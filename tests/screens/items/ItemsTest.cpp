@@ -32,6 +32,7 @@ struct ItemsTest : WindowTest {
         RegisterTypes();
         RegisterItemTypes();
         ComputerItemsDb::Instance = Catalogue = ComputerItemsDb::Load(Home / "assets/data/ComputerItems.json");
+        Interior::InteriorItemsDb::Instance = std::make_shared<Interior::InteriorItemsDb>();
         User::SetInstance(std::make_shared<User>());
         User::Instance()->ID = "A";
         User::Instance()->Inventory.ComputerItems.Clear();
@@ -45,6 +46,7 @@ struct ItemsTest : WindowTest {
         Program.reset();
         User::SetInstance(nullptr);
         ComputerItemsDb::Instance = nullptr;
+        Interior::InteriorItemsDb::Instance = nullptr;
     }
 
     // The rarest of a kind.

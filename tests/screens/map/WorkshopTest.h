@@ -24,7 +24,8 @@ struct WorkshopTest : WindowTest {
         Databases::RegisterTypes();
         CostSystem::RegisterTypes();
         Databases::ComputerItemsDb::Instance = Databases::ComputerItemsDb::Load(Home / "assets/data/ComputerItems.json");
-        Databases::Interior::InteriorItemsDb::Instance = Databases::Interior::InteriorItemsDb::Load(Home / "assets/data/InteriorItems.json");
+        Databases::Interior::InteriorItemsDb::Instance =
+            Databases::Interior::InteriorItemsDb::Load(Home / "assets/data/InteriorItems.json");
         User->ID = "A";
         // There is no backend; a save that has just been sent isn't sent again.
         Store.Set("Hashable$User#A_OnlineSaveTime", ToJson(Clock::UtcNow()));
