@@ -127,14 +127,13 @@ def of_grease(e):
 # By the first letters of an ID: what its entry says, its picture, and the one of its seat.
 KINDS = {"CS": (of_case, case, None), "MB": (of_board, board, seat_board), "CP": (of_cpu, cpu, seat_cpu), "GP": (of_gpu, gpu, seat_gpu), "RM": (of_ram, ram, seat_ram),
          "M2": (of_m2, m2, seat_m2), "ST": (of_drive, drive, seat_drive), "PS": (of_psu, psu, seat_psu), "CL": (of_cooler, cooler, seat_cooler), "TG": (of_grease, grease, None)}
-NO_PICTURE = "TG-000"                                          # what is spread on a processor when there is no grease
 
 
 def entries():
     with open(os.path.join(DATA, "ComputerItems.json"), encoding="utf-8") as f:
         groups = json.load(f)
     items = [item for name, group in groups.items() if name != "rarities" for item in group]
-    return sorted((item for item in items if item["ID"] != NO_PICTURE), key=lambda item: item["ID"])
+    return sorted(items, key=lambda item: item["ID"])
 
 
 def sprites():

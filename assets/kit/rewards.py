@@ -6,6 +6,7 @@ from icons import loot, star
 from kit import *
 from bits import *
 from lettering import word
+from room import cat
 
 RARITIES = {"Basic": ("#93A5AA", "#5A6E75"), "Common": ("#4FAE6E", "#2A6E4C"), "Rare": ("#3C93E6", "#1F5AA3"), "Unique": ("#E5609E", "#9B2F6A"),
             "Epic": ("#8E63EC", "#5632A6"), "Legendary": ("#FFB326", "#B8651A")}
@@ -107,7 +108,6 @@ def no_ads():
     f.add(oval(7, 4.7, 3.2), "#FFF3DC", .95)
     f.add(oval(7, 4.7, 2.6), None, 1, "#F0525A", .95)
     f.add(poly([(5.2, 2.9), (8.8, 6.5)], False), None, 1, "#F0525A", .95)
-    from room import cat
     a.merge(cat("curl"), *VIEW.p(4.6, 1, 12.2))
     return a
 

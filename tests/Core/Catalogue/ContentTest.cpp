@@ -134,10 +134,11 @@ TEST_F(ContentTest, HasWhatCustomersAskFor) {
             Db->CPUs, [&](const auto& cpu) { return cpu->ThreadCount >= WantedThreads && cpu->IsCompatibleWith(*board); }));
 
         const auto fits = [&](const auto& item) { return item->Category() == ItemCategory::PowerSupply || item->IsCompatibleWith(*board); };
-        for (const auto& old : Db->GetItems(ItemCategory::Cooler | ItemCategory::RAM | ItemCategory::GPU | ItemCategory::Drive |
-                                            ItemCategory::PowerSupply)) {
+        for (const auto& old :
+             Db->GetItems(ItemCategory::Cooler | ItemCategory::RAM | ItemCategory::GPU | ItemCategory::Drive | ItemCategory::PowerSupply)) {
             if (!fits(old) || RankOf(*old) >= RarityExtensions::RarityOrder(Rarity::Legendary_I)) continue;
-            EXPECT_TRUE(std::ranges::any_of(Db->Shop(old->Category()), [&](const auto& item) { return item->Points > old->Points && fits(item); }))
+            EXPECT_TRUE(
+                std::ranges::any_of(Db->Shop(old->Category()), [&](const auto& item) { return item->Points > old->Points && fits(item); }))
                 << "Nothing is better than " << old->Model;
         }
     }

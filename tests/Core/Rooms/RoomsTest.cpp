@@ -15,8 +15,8 @@ namespace {
 struct RoomsTest : PlayerTest {
     RoomsTest() {
         CostSystem::RegisterTypes();
-        InteriorItemsDb::Instance =
-            Databases::CatalogueFile::Load<InteriorItemsDb>(std::filesystem::path(SOURCE_DIR) / "assets/data/InteriorItems.json", ThrowJsonError);
+        InteriorItemsDb::Instance = Databases::CatalogueFile::Load<InteriorItemsDb>(
+            std::filesystem::path(SOURCE_DIR) / "assets/data/InteriorItems.json", ThrowJsonError);
         GameObject::Create("User")->AddComponent<UserService>();
         World::Update();
     }
