@@ -44,8 +44,10 @@ private:
     struct Window;
 
     void Measure();
+    void Paint();
 
     std::unique_ptr<Window> _window;
+    std::unique_ptr<Renderer> _renderer;
     std::unique_ptr<Engine::Painter> _painter;
     Vec2 _pixels;
     float _scale = 1;

@@ -38,21 +38,24 @@ public:
     int TextVersion();
 
 private:
-    // The texture with a picture's pixels for so many pixels a unit, and where they lie in it.
-    std::pair<TextureId, Rect> Pixels(const Picture& picture, float scale);
+    // The texture with a picture's pixels for so many pixels a unit, and its size.
+    std::pair<TextureId, Vec2> Pixels(const Picture& picture, float scale);
+    // Lets go of pixels that aren't seen any more.
+    void MakeRoom();
     void UpdateLetters(int page);
 
     Engine::Painter& _painter;
     PictureStore _pictures;
     Typesetter _letters;
+    // The pixels that the painter has of a picture.
     struct Page {
-        std::optional<TextureId> Texture;
-        std::size_t Bytes = 0;
-        double LastUse = 0;
+        TextureId Texture = Painter::White;
+        Vec2 Size;
+        // The frame in which it was last seen.
+        int Frame = 0;
     };
-    // Lets go of pages that were not seen for long, for others of this size.
-    void MakeRoom(std::size_t bytes);
-    std::vector<Page> _pages;
+    std::map<int, Page> _pages;
+    int _frame = 0;
     std::vector<TextureId> _letterTextures;
     Picture _missing;
     std::vector<Painter::Corner> _corners;
