@@ -26,28 +26,31 @@ long Megabytes() {
     return resident * sysconf(_SC_PAGESIZE) >> 20;
 }
 
-double BusySeconds() {
+// Of all threads, or only of the one that the game runs on.
+double BusySeconds(int who) {
     rusage used{};
-    getrusage(RUSAGE_SELF, &used);
+    getrusage(who, &used);
     const auto seconds = [](const timeval& time) { return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_usec) / 1e6; };
     return seconds(used.ru_utime) + seconds(used.ru_stime);
 }
 
 // Plays by the commands and says what it cost meanwhile.
 void Measure(Driver& driver, const char* what, std::initializer_list<std::string> commands) {
-    double longest = 0;
+    double longest = 0, busiest = 0, busyBefore = BusySeconds(RUSAGE_THREAD);
     Moment frame = std::chrono::steady_clock::now();
     const Moment begin = frame;
-    const double busy = BusySeconds();
+    const double busy = BusySeconds(RUSAGE_SELF);
     const int watch = App::Current().OnPoll.Add([&] {
         longest = std::max(longest, SecondsSince(frame));
         frame = std::chrono::steady_clock::now();
+        const double now = BusySeconds(RUSAGE_THREAD);
+        busiest = std::max(busiest, now - std::exchange(busyBefore, now));
     });
     for (const std::string& command : commands) driver.Do(command, std::cout);
     App::Current().OnPoll.Remove(watch);
     const double seconds = SecondsSince(begin);
-    fmt::print("{:<28}{:>7.1f} s{:>7} MB{:>7.1f} % of a core{:>7.0f} ms longest frame\n", what, seconds, Megabytes(),
-               (BusySeconds() - busy) / seconds * 100, longest * 1000);
+    fmt::print("{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core, longest frame {:>4.0f} ms, busy {:>4.0f} ms of it\n", what, seconds,
+               Megabytes(), (BusySeconds(RUSAGE_SELF) - busy) / seconds * 100, longest * 1000, busiest * 1000);
 }
 
 }

@@ -124,10 +124,11 @@ void Screen::Paint() {
     World::Draw(*_painter);
 }
 
-void Screen::Draw(bool always) {
-    if (!World::TakeDrawRequest() && !always) return;
+bool Screen::Draw(bool always) {
+    if (!World::TakeDrawRequest() && !always) return false;
     Paint();
     _renderer->Show();
+    return true;
 }
 
 void Screen::SavePicture(const std::string& path) {

@@ -28,8 +28,8 @@ public:
     // Waits up to the given time for something to happen.
     bool PollInput(PointerInput& pointer, int waitMilliseconds);
 
-    // Draws all objects, if anything has changed since the last time or it must.
-    void Draw(bool always = false);
+    // Draws all objects, if anything has changed since the last time or it must. Returns whether it did.
+    bool Draw(bool always = false);
     // Writes what is seen to a PNG file.
     void SavePicture(const std::string& path);
 

@@ -33,12 +33,33 @@ struct Picture {
     bool operator==(const Picture&) const = default;
 };
 
+void* TakePixelRoom(std::size_t bytes);
+
+// Gives room for pixels that doesn't have to be cleared, and for many of them in large pieces, which come from the system in
+// a fraction of the time.
+template <class T> struct PixelRoom {
+    using value_type = T;
+
+    PixelRoom() = default;
+    template <class Other> PixelRoom(const PixelRoom<Other>&) {}
+    bool operator==(const PixelRoom&) const = default;
+
+    T* allocate(std::size_t count) { return static_cast<T*>(TakePixelRoom(count * sizeof(T))); }
+    void deallocate(T* room, std::size_t) { std::free(room); }
+    template <class Made, class... Args> void construct(Made* at, Args&&... args) {
+        if constexpr (sizeof...(Args) == 0)
+            ::new (at) Made;
+        else
+            ::new (at) Made(std::forward<Args>(args)...);
+    }
+};
+
 // The pixels of a picture, in rows from the top. Each is 0xAARRGGBB, and its colours are already multiplied by its alpha:
 // so it can be scaled without a fringe.
 struct PicturePage {
     int Width = 0;
     int Height = 0;
-    std::vector<std::uint32_t> Pixels;
+    std::vector<std::uint32_t, PixelRoom<std::uint32_t>> Pixels;
 };
 
 // A picture of a composed scene, and where its pivot stands.

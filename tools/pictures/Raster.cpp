@@ -57,7 +57,7 @@ PicturePage Load(const std::filesystem::path& png) {
     const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> image(
         read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr, SDL_FreeSurface);
     if (!image) throw Engine::Exception("The picture " + png.string() + " can't be read: " + SDL_GetError() + ".");
-    PicturePage page{image->w, image->h, std::vector<std::uint32_t>(std::size_t(image->w) * image->h)};
+    PicturePage page{image->w, image->h, decltype(PicturePage::Pixels)(std::size_t(image->w) * image->h)};
     SDL_PremultiplyAlpha(image->w, image->h, image->format->format, image->pixels, image->pitch, SDL_PIXELFORMAT_ARGB8888,
                          page.Pixels.data(), image->w * 4);
     return page;

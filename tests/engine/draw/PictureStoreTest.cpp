@@ -12,7 +12,7 @@ using namespace Engine;
 namespace {
 
 PicturePage Noise(int width, int height) {
-    PicturePage page{width, height, std::vector<std::uint32_t>(width * height)};
+    PicturePage page{width, height, decltype(PicturePage::Pixels)(width * height)};
     std::minstd_rand random(7);
     for (auto& value : page.Pixels) value = static_cast<std::uint32_t>(random());
     return page;
