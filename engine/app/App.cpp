@@ -38,6 +38,7 @@ App::App(const Settings& settings) : _assets(settings.Assets), _headless(setting
     Running = this;
     _screen = std::make_unique<Engine::Screen>(settings.Screen);
     _canvas = std::make_unique<Canvas>(_screen->Painter(), _assets);
+    _canvas->IsComplete = _headless;
     RegisterUiTypes();
     Theme::Load(std::filesystem::path(_assets) / "layouts/theme.xml");
     Layout::SetFolder(std::filesystem::path(_assets) / "layouts");

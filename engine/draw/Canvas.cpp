@@ -60,15 +60,29 @@ const Picture& Canvas::Find(std::string_view name) {
 std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
     if (&picture == &_missing) return {Painter::White, {1, 1}};
     if (std::exchange(_frame, _painter.Frame()) != _painter.Frame()) MakeRoom();
-    const int number = picture.Pages[scale > LargeScale ? 1 : 0];
+    const bool isLarge = scale > LargeScale;
+    const int number = picture.Pages[isLarge];
     auto known = _pages.find(number);
-    if (known == _pages.end()) {
-        PicturePage read = _pictures.ReadPage(number);
-        const Vec2 size{static_cast<float>(read.Width), static_cast<float>(read.Height)};
-        known = _pages.emplace(number, Page{_painter.CreateTexture(std::move(read)), size}).first;
+    if (known == _pages.end() && !IsComplete) {
+        // When one comes nearer, the picture that is there will do until the other is unpacked.
+        known = _pages.find(picture.Pages[!isLarge]);
+        if (known != _pages.end() && _coming.insert(number).second) Fetch(number).Forget();
     }
+    if (known == _pages.end()) known = Keep(number, _pictures.ReadPage(number));
     known->second.Frame = _frame;
     return {known->second.Texture, known->second.Size};
+}
+
+std::map<int, Canvas::Page>::iterator Canvas::Keep(int number, PicturePage pixels) {
+    const Vec2 size{static_cast<float>(pixels.Width), static_cast<float>(pixels.Height)};
+    return _pages.emplace(number, Page{_painter.CreateTexture(std::move(pixels)), size, _frame}).first;
+}
+
+Task<> Canvas::Fetch(int number) {
+    PicturePage pixels = co_await Background([this, number](std::stop_token) { return _pictures.ReadPage(number); });
+    if (!_pages.contains(number)) Keep(number, std::move(pixels));
+    _coming.erase(number);
+    World::RequestDraw();
 }
 
 void Canvas::MakeRoom() {
@@ -173,6 +187,7 @@ void Canvas::UpdateLetters(int page) {
     const int left = static_cast<int>(changed.X), top = static_cast<int>(changed.Y);
     const std::span<const std::uint8_t> coverage = _letters.Atlas().Pixels(page);
     PicturePage letters{static_cast<int>(changed.Width), static_cast<int>(changed.Height), {}};
+    letters.Pixels.reserve(static_cast<std::size_t>(letters.Width) * static_cast<std::size_t>(letters.Height));
     for (int y = top; y < top + letters.Height; y++) {
         for (int x = left; x < left + letters.Width; x++)
             letters.Pixels.push_back(coverage[static_cast<std::size_t>(y * side + x)] * 0x01010101u);
