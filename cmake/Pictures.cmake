@@ -13,7 +13,9 @@ target_link_libraries(pack-pictures PRIVATE PkgConfig::SDL ${SDL_IMAGE} ${ZSTD} 
 # Millions of pixels pass through it, also in a debug build.
 target_compile_options(pack-pictures PRIVATE -O2)
 
-file(GLOB kit CONFIGURE_DEPENDS assets/kit/*.py assets/kit/*.json)
+file(GLOB kit CONFIGURE_DEPENDS assets/kit/*.py)
+# These catalogues are drawn entry by entry. Only what looks different afterwards is rasterised anew.
+list(APPEND kit assets/data/ComputerItems.json assets/data/InteriorItems.json assets/data/UpgradeResources.json)
 set(drawings ${PROJECT_BINARY_DIR}/drawings)
 add_custom_command(
     OUTPUT ${HOUSE_ASSETS}/pictures.pack

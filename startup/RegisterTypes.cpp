@@ -1,8 +1,10 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/DailyTasks/RegisterTypes.h"
 #include "Core/Orders/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
+#include "Core/Session/EconomyService.h"
 #include "Core/Session/StatisticsService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/RegisterTypes.h"
@@ -32,6 +34,7 @@ void RegisterTypes() {
     Core::ComputerSystem::RegisterTypes();
     Core::Orders::RegisterTypes();
     Core::RewardsSystem::RegisterTypes();
+    Core::DailyTasks::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();
@@ -49,6 +52,7 @@ void RegisterTypes() {
     Layout::Register<AttributionService>();
     Layout::Register<ProductAnalyticsService>();
 
+    Layout::Register<Core::EconomyService>();
     Layout::Register<Core::StatisticsService>();
     Layout::Register<Core::UserService>();
 

@@ -7,6 +7,7 @@
 #include "Core/Orders/OrdersData.h"
 #include "Core/Shop/ShopInfo.h"
 #include "Core/User/ComputerItemsData.h"
+#include "Core/User/DailyActivitiesData.h"
 #include "Core/User/DailyRewardsData.h"
 #include "Core/User/EncryptedStory.h"
 #include "Core/User/EnergyData.h"
@@ -62,6 +63,7 @@ public:
     RoomsInfo RoomsData;
     UserSystem::TutorialData TutorialData;
     DailyRewardsData DailyRewardData;
+    UserSystem::DailyActivitiesData DailyActivitiesData;
     UserSystem::TechPassData TechPassData;
     UserSystem::MapActivitiesData MapActivitiesData;
     UserSystem::MailBox MailBox;
@@ -99,6 +101,7 @@ public:
             .Field("roomsInfo5", &User::RoomsData, "RoomsData")
             .Field("tutorialData", &User::TutorialData, "TutorialData")
             .Field("dailyRewards", &User::DailyRewardData, "DailyRewardData")
+            .Field("dailyActivities", &User::DailyActivitiesData, "DailyActivitiesData")
             .Field("techPass", &User::TechPassData, "TechPassData")
             .Field("mapActivities", &User::MapActivitiesData, "MapActivitiesData")
             .Field("mailboxData", &User::MailBox, "MailBox")

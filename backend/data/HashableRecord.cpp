@@ -53,6 +53,7 @@ void HashableRecord::Transact(const std::function<void()>& action) {
 }
 
 void HashableRecord::SaveOnDevice() {
+    if (IsFromLaterVersion()) return;
     const std::span<const Member> members = RecordType().Members();
     const std::string key = Key();
     _saved.resize(members.size());
@@ -105,7 +106,7 @@ bool HashableRecord::Read(const std::string& json) {
 
 void HashableRecord::Check(bool isWhole, const std::string& json) {
     if (IsFromLaterVersion()) _standing = Standing::Apart;
-    if (isWhole && !IsFromLaterVersion()) return;
+    if (isWhole) return;
     for (int number = 1;; ++number) {
         const std::string key = Key() + DamagedMark + std::to_string(number);
         if (Device::Settings->Get(key) == json) return;

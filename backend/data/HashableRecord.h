@@ -29,7 +29,7 @@ public:
     // The checksum of each member as it was last saved, or nothing.
     OrderedMap<std::string, std::optional<std::string>> GetFieldsHashes() const;
 
-    // Whether a later version of the game wrote it, so that this one can't keep all of it.
+    // Whether a later version of the game wrote it. This one can't keep all of it, so it never saves it.
     virtual bool IsFromLaterVersion() const { return false; }
 
     // What the device's store holds under a key, with a record put together from its members; nothing when there is nothing.

@@ -39,6 +39,8 @@ public:
     Engine::Painter& Painter() { return *_painter; }
     Vec2 PixelSize() const { return _pixels; }
     float Scale() const { return _scale; }
+    // What draws: "opengl", or "software" on a machine without a graphics card.
+    std::string RendererName() const { return _renderer->Name(); }
 
 private:
     struct Window;

@@ -21,6 +21,7 @@ public:
 
     // The picture of that name. A missing one is said once, in the log, and shows as a placeholder.
     const Picture& Find(std::string_view name);
+    bool Has(std::string_view name) const { return _pictures.Find(name) != nullptr; }
     std::span<const ScenePlace> Scene(std::string_view name) const { return _pictures.Scene(name); }
 
     // A picture over a rectangle. Of a widget's, corners and edges keep their measures, times the scale, and the shadow stands

@@ -66,6 +66,11 @@ CardRenderer::CardRenderer(SDL_Renderer* renderer) : _renderer(renderer), _batch
 
 CardRenderer::~CardRenderer() { SDL_DestroyRenderer(_renderer); }
 
+std::string CardRenderer::Name() const {
+    SDL_RendererInfo info;
+    return SDL_GetRendererInfo(_renderer, &info) == 0 ? info.name : "";
+}
+
 Vec2 CardRenderer::Size() const {
     int width = 0, height = 0;
     SDL_GetRendererOutputSize(_renderer, &width, &height);

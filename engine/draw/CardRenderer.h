@@ -15,6 +15,7 @@ public:
     static std::unique_ptr<CardRenderer> Open(SDL_Window* window);
     ~CardRenderer() override;
 
+    std::string Name() const override;
     Vec2 Size() const override;
     std::unique_ptr<Texture> Create(PicturePage pixels) override;
     void Update(Texture& texture, int x, int y, const PicturePage& pixels) override;

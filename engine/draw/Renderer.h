@@ -21,6 +21,7 @@ public:
     };
 
     virtual ~Renderer() = default;
+    virtual std::string Name() const = 0;
     virtual Vec2 Size() const = 0;
 
     virtual std::unique_ptr<Texture> Create(PicturePage pixels) = 0;

@@ -17,6 +17,7 @@ public:
     SoftwareRenderer(int width, int height);
     ~SoftwareRenderer() override;
 
+    std::string Name() const override { return "software"; }
     Vec2 Size() const override;
     std::unique_ptr<Texture> Create(PicturePage pixels) override;
     void Update(Texture& texture, int x, int y, const PicturePage& pixels) override;

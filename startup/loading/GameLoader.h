@@ -2,6 +2,7 @@
 
 #include "Core/Forward.h"
 #include "backend-data/core/AsyncOperationLoader.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
@@ -25,6 +26,7 @@ public:
             .Field("launchPanel", &GameLoader::launchPanel)
             .Field("errorPanel", &GameLoader::errorPanel)
             .Field("updateVersionPanel", &GameLoader::updateVersionPanel)
+            .Field("_laterSavePanel", &GameLoader::_laterSavePanel)
             .Field("play", &GameLoader::play)
             .Field("_reloadBtn", &GameLoader::_reloadBtn)
             .Field("settings", &GameLoader::settings)
@@ -48,6 +50,8 @@ protected:
 private:
     using Graph = QUELVOAPI::Data::AsyncOperationLoader;
 
+    // What the screen shows follows the progress a little later.
+    void ShowProgress(float progress);
     Routine Load();
     void BuildGraph();
     // Adds a step to the graph. It can't hang: it fails when its action has not reported in time.
@@ -65,7 +69,7 @@ private:
     static Task<> EnterWorkshop();
 
     Ref<StepBar> Loader;
-    Ref<GameObject> loadingPanel, launchPanel, errorPanel, updateVersionPanel;
+    Ref<GameObject> loadingPanel, launchPanel, errorPanel, updateVersionPanel, _laterSavePanel;
     Ref<Button> play, _reloadBtn, settings, quelvoId, bugReport;
     // Once the player has opened it.
     Ref<BugReportPanel> bugReportPanel;
@@ -79,12 +83,13 @@ private:
     // Walks along with the progress.
     Ref<GameObject> _walker;
 
-    float _progress = 0;
+    float _progress = 0, _shown = 0;
+    Tween _filling;
     int _stage = 0;
     std::unique_ptr<Graph> _graph;
     Graph::Operation _signIn, _versionCheck;
-    // The backend said that this version may no longer run, instead of not answering.
-    bool _isVersionClosed = false;
+    // What the player is told when only a newer version of the game can go on; empty when it isn't so.
+    Ref<GameObject> _newVersionNotice;
 };
 
 }

@@ -6,7 +6,6 @@
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/hud/MainUIController.h"
-#include "screens/profile/ElementSelector.h"
 #include "screens/reputation/LockedBuildingPOPUP.h"
 
 using testing::ElementsAre;
@@ -45,9 +44,7 @@ struct Hud : testing::Test {
 
     static void Change(const std::function<void(User&)>& action) { User::Instance()->Change(action); }
     std::string Seen() { return Play("tree"); }
-    void Save(const std::string& name) {
-        Play("picture " + (std::filesystem::read_symlink("/proc/self/exe").parent_path() / ("hud-" + name + ".png")).string());
-    }
+    void Save(const std::string& name) { Play.Picture("hud-" + name); }
 };
 
 }
@@ -117,14 +114,9 @@ TEST_F(Hud, ThePlayerChoosesHisNameAndPicture) {
 
     Play("tap ChangePicture");
     Play("wait 0.5");
-    const auto choose = [](const std::string& row, const std::string& sprite) {
-        for (auto* selector : Driver::Find(row)->GetComponentsInChildren<ElementSelector>()) {
-            if (selector->Object()->Find("Icon")->GetComponent<Image>()->Sprite() == sprite) selector->GetComponent<Button>()->Press();
-        }
-    };
-    choose("Faces", "ava-tom");
-    choose("Backgrounds", "back-roofs");
-    choose("Frames", "frame-ears");
+    Play("tap ava-tom");
+    Play("tap back-roofs");
+    Play("tap frame-ears");
     Play("wait 0.5");
     Save("profile-picture");
     Play("tap Done");

@@ -1,6 +1,7 @@
 #include "Core/Migrations/UserMigrationsRunner.h"
 
 #include "Core/PlayerTest.h"
+#include "Core/User/RichPlayer.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
@@ -89,6 +90,22 @@ TEST_F(UserMigrationsRunnerTest, BringsEachVersionToTheNewest) {
         EXPECT_EQ(std::ssize(User->OrdersData.Orders), expected.OldOrders);
         EXPECT_TRUE(User->OrdersData.CompletedOrders.Contains("x"));
         EXPECT_EQ(User->Wallet["STAR"], expected.Stars);
+    }
+}
+
+TEST_F(UserMigrationsRunnerTest, ChangesNothingElse) {
+    const std::set<std::string> changed{"wallet", "inventory", "ordersData", "ordersData2", "miningData", "version"};
+    const std::string text = RichPlayer();
+    for (int version = 2; version < UserSystem::User::NewestVersion; ++version) {
+        ASSERT_TRUE(FromJson(text, *User, ThrowJsonError));
+        User->Version = version;
+        std::map<std::string, std::string> before;
+        for (const Member& member : TypeOf<UserSystem::User>().Members()) before[member.Key] = MemberJson(User.get(), member);
+        Migrate();
+        EXPECT_EQ(User->Version, UserSystem::User::NewestVersion);
+        for (const Member& member : TypeOf<UserSystem::User>().Members()) {
+            if (!changed.contains(member.Key)) EXPECT_EQ(MemberJson(User.get(), member), before[member.Key]) << "from " << version;
+        }
     }
 }
 

@@ -1,3 +1,4 @@
+#include "Core/User/RichPlayer.h"
 #include "Core/User/User.h"
 
 #include <gmock/gmock.h>
@@ -34,6 +35,11 @@ const std::string NewPlayer =
     R"("salesMarket":{"level":0,"sales":{"items":[],"capacity":1}},"roomsInfo5":{"rooms":{}},"tutorialData":{"stages":[]},)"
     R"("dailyRewards":{"lastLogin":"1970-01-01T00:00:00Z","consecutiveCollected":[],"cumulativeCollected":[],)"
     R"("consecutiveLogin":{"RetentionDay":1,"MaxDaysRetention":1},"cumulativeLogin":1},)"
+    R"("dailyActivities":{"commonTasks":{"current":"0001-01-01T00:00:00","tasks":[],"collectedRewards":[],"progress":{}},)"
+    R"("weeklyCommonTasks":{"current":"0001-01-01T00:00:00","tasks":[],"collectedRewards":[],"progress":{}},)"
+    R"("blocksTasks":{"current":"0001-01-01T00:00:00","tasks":[],"collectedRewards":[],"progress":{}},)"
+    R"("snakeTasks":{"current":"0001-01-01T00:00:00","tasks":[],"collectedRewards":[],"progress":{}},)"
+    R"("bricksTasks":{"current":"0001-01-01T00:00:00","tasks":[],"collectedRewards":[],"progress":{}}},)"
     R"("techPass":{"id":"","collectedElements":[],"level":{"exp":0,"level":0,"canGoDown":false},"advancedBought":false},)"
     R"("mapActivities":{"places":[],"news":[]},"mailboxData":{"r":[],"c":[]},"encryptedStory":{"floppies":{}},)"
     R"("miningData":{"stats":{"collects":0},"places":[],"roomLevel":1},)"
@@ -54,6 +60,13 @@ struct UserTest : testing::Test {
 }
 
 TEST_F(UserTest, OfANewPlayerIsSavedInItsFixedForm) { EXPECT_EQ(TextOf(User()), NewPlayer); }
+
+TEST_F(UserTest, OfARichPlayerIsReadAndSavedInItsFixedForm) {
+    const std::string text = RichPlayer();
+    User user;
+    ASSERT_TRUE(FromJson(text, user, ThrowJsonError));
+    EXPECT_EQ(ToJson(user, JsonLayout::Indented, ThrowJsonError) + "\n", text);
+}
 
 TEST_F(UserTest, KeepsANewPlayersValuesWhereTheSaveSaysNothing) {
     User user;

@@ -256,15 +256,29 @@ TEST_F(HashableTest, WhatCannotBeReadIsKeptAside) {
     Set(profile, 6);
     EXPECT_EQ(Settings->Get(parts), R"(["a"])");
     EXPECT_NE(Settings->Get(std::string(Key) + "_Damaged1").find(R"({"b": 1})"), std::string::npos);
+}
 
-    Settings->Set(std::string(Key) + "/version", "8");
-    Posts.clear();
-    const auto later = LoadAgain();
-    Pass(100);
-    Set(later, 7);
+TEST_F(HashableTest, WhatALaterVersionHasSavedIsNeverOverwritten) {
+    Set(Load(), 5);
     Settle();
+    Posts.clear();
+    const std::string here = *Data::HashableRecord::Stored(Key);
+    // First the backend has such a copy, then the device.
+    Pass(100);
+    Online = {R"({"ID":"A","PackageID":"v2","money":100,"version":8,"news":[1]})", UtcNow().ToText()};
+    EXPECT_TRUE(LoadAgain()->IsFromLaterVersion());
+    EXPECT_EQ(Data::HashableRecord::Stored(Key), here);
+
+    Online.reset();
+    Settings->Set(std::string(Key) + "/version", "8");
+    const std::string later = *Data::HashableRecord::Stored(Key);
+    const auto record = LoadAgain();
+    EXPECT_TRUE(record->IsFromLaterVersion());
+    Pass(100);
+    Set(record, 7);
+    Settle();
+    EXPECT_EQ(Data::HashableRecord::Stored(Key), later);
     EXPECT_TRUE(Posts.empty());
-    EXPECT_NE(Settings->Get(std::string(Key) + "_Damaged2").find(R"("version":8)"), std::string::npos);
 }
 
 TEST_F(HashableTest, ADamagedMemberIsTakenFromTheBackend) {

@@ -1,0 +1,48 @@
+#include "screens/rooms/CasePlaceInteraction.h"
+
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "engine/draw/Canvas.h"
+#include "screens/map/MainCameraFocus.h"
+
+namespace Wirecat {
+
+using namespace Core;
+
+namespace {
+
+// The picture of a closed case as rooms show it, or that of its shadow. A case that nobody has drawn yet looks like another.
+std::string CasePicture(std::string_view caseId, std::string_view kind, const char* other) {
+    const std::string own = std::string(caseId) + std::string(kind);
+    return Canvas::Current().Has(own) ? own : other;
+}
+
+// The light has the outline of the case.
+std::string GlowPicture(std::string_view caseId) {
+    const auto item = std::dynamic_pointer_cast<const Databases::ComputerItems::PCCase>((*Databases::ComputerItemsDb::Instance)[caseId]);
+    for (const char* form : {"ATX", "Micro-ATX"}) {
+        if (item && std::ranges::count(item->FormFactor, form)) return std::string("pc-glow-") + form;
+    }
+    return "pc-glow-Mini-ITX";
+}
+
+}
+
+void CasePlaceInteraction::OnCreate() {
+    _caseCollider->OnClick.Add(this, [this] { MainCameraFocus::Instance()->Focus(_focusData->FocusData()); });
+}
+
+void CasePlaceInteraction::SetPC(const Computer* pc, const Orders::Order* order) {
+    const auto pcCase = pc ? pc->GetItemReference(Databases::ItemCategory::Case) : nullptr;
+    pcObj->SetActive(pcCase != nullptr);
+    _free->SetActive(!pc);
+    if (!pcCase) return;
+    const std::string_view id = pcCase->DatabaseID();
+    caseSR->SetName(CasePicture(id, "_isometric", "pc-slats"));
+    shadowSR->SetName(CasePicture(id, "_shadow_isometric", ""));
+    const bool isCustomers = pc->Source == Computer::OrderSource;
+    _orderGlowSR->SetName(isCustomers ? GlowPicture(id) : "");
+    const bool wantsUpgrade = order && !order->Types.empty() && order->Types.front() == Orders::OrderType::Upgrade;
+    orderIcon->SetName(!isCustomers || !order ? "" : wantsUpgrade ? "pc-badge-upgrade" : "pc-badge-os");
+}
+
+}
