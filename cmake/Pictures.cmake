@@ -5,8 +5,8 @@ target_link_libraries(engine PRIVATE ${ZSTD})
 
 # Takes from the engine only what writes the file, so that a change elsewhere doesn't pack the pictures anew.
 add_executable(pack-pictures
-    tools/pictures/main.cpp tools/pictures/Atlas.cpp tools/pictures/Raster.cpp
-    engine/draw/PictureWriter.cpp engine/values/Exception.cpp)
+    tools/pictures/main.cpp tools/pictures/Raster.cpp
+    engine/draw/Picture.cpp engine/draw/PictureWriter.cpp engine/values/Exception.cpp)
 target_precompile_headers(pack-pictures REUSE_FROM precompiled)
 target_include_directories(pack-pictures PRIVATE ${PROJECT_SOURCE_DIR})
 target_link_libraries(pack-pictures PRIVATE PkgConfig::SDL ${SDL_IMAGE} ${ZSTD} Threads::Threads)

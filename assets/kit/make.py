@@ -3,8 +3,6 @@
 Run: /usr/bin/python3 make.py FOLDER   (signs and covers need python3-fonttools and the Inter fonts)
 
 A line of the index is one of
-  sheet     what follows is seen together and lies together, apart from what came before
-  singles   of what follows, each lies alone: a list shows any few of them
   sprite NAME  left top width height round the pivot  borders  bleed   (each from the left, top, right and bottom)
   scene NAME, followed by its sprites from back to front:
   place SPRITE  x y of its pivot
@@ -17,28 +15,28 @@ import sys
 sys.dont_write_bytecode = True
 import account, attic, avatars, bios, catalogue, city, covers, grease, home, hud, icons, interior, office, party, people, rewards, room, shop, signs, start, systems, town, widgets
 
-# What is drawn together: how it lies, functions that return drawings by name, and functions that return scenes by name: their
+# What is drawn beside the others: functions that return drawings by name, and functions that return scenes by name: their
 # layers from back to front, (name, drawing, x, y), or (name, x, y) of a sprite drawn elsewhere.
 GROUPS = (
-    ("sheet", (widgets.sprites, icons.sprites, signs.sprites, hud.sprites), ()),
-    ("sheet", (town.sprites,), (lambda: {"town": town.scene()},)),
-    ("sheet", (), (lambda: {"attic": attic.scene()},)),
-    ("sheet", (), (lambda: {"office": office.scene()},)),
-    ("sheet", (home.sprites, start.sprites, city.sprites), (lambda: {"window": start.scene()},)),
-    ("sheet", (people.sprites, avatars.sprites), ()),
-    ("sheet", (shop.sprites,), ()),
-    ("sheet", (party.sprites, account.sprites), ()),
-    ("sheet", (room.sprites, grease.sprites, bios.sprites, systems.sprites), ()),
-    ("sheet", (covers.sprites,), ()),
-    ("singles", (catalogue.sprites,), ()),
-    ("singles", (catalogue.seats, catalogue.isometric), (catalogue.scenes,)),
-    ("singles", (interior.sprites, rewards.sprites), ()),
+    ((widgets.sprites, icons.sprites, signs.sprites, hud.sprites), ()),
+    ((town.sprites,), (lambda: {"town": town.scene()},)),
+    ((), (lambda: {"attic": attic.scene()},)),
+    ((), (lambda: {"office": office.scene()},)),
+    ((home.sprites, start.sprites, city.sprites), (lambda: {"window": start.scene()},)),
+    ((people.sprites, avatars.sprites), ()),
+    ((shop.sprites,), ()),
+    ((party.sprites, account.sprites), ()),
+    ((room.sprites, grease.sprites, bios.sprites, systems.sprites), ()),
+    ((covers.sprites,), ()),
+    ((catalogue.sprites,), ()),
+    ((catalogue.seats, catalogue.isometric), (catalogue.scenes,)),
+    ((interior.sprites, rewards.sprites), ()),
 )
 
 
 def draw(number):
     """The sprites of a group, as (name, text, line of the index), and the lines that tell of its scenes."""
-    _, drawings, scenes = GROUPS[number]
+    drawings, scenes = GROUPS[number]
     sprites, lines = [], []
 
     def add(name, art):
@@ -73,8 +71,7 @@ def main(folder):
     texts, index = {}, []
     with multiprocessing.Pool() as pool:
         groups = pool.map(draw, range(len(GROUPS)), 1)
-    for (kind, _, _), (sprites, scenes) in zip(GROUPS, groups):
-        index.append(kind)
+    for sprites, scenes in groups:
         for name, text, line in sprites:
             if name not in texts:
                 index.append(line)

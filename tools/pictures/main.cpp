@@ -2,7 +2,6 @@
 
 #include "engine/draw/PictureWriter.h"
 #include "engine/values/Exception.h"
-#include "tools/pictures/Atlas.h"
 #include "tools/pictures/Raster.h"
 
 #include <fstream>
@@ -13,14 +12,12 @@ using namespace Engine;
 
 namespace {
 
-// Larger pictures, in canvas units, lie alone.
-constexpr float LargestShared = 512;
+// So many are unpacked at a time: all of them together would fill a gigabyte.
+constexpr std::size_t Batch = 8;
 
 struct Sprite {
     Picture About;
-    // Lies there together with the others of that number; 0 when it lies alone.
-    int Sheet = 0;
-    // At scale 1 and 2, until they are on their pages.
+    // At scale 1 and 2, until they are packed.
     std::array<PicturePage, 2> Pixels;
     std::filesystem::path Drawn;
 };
@@ -34,22 +31,13 @@ Index ReadIndex(const std::filesystem::path& file) {
     std::ifstream in(file);
     if (!in) throw Exception("The index " + file.string() + " can't be read.");
     Index index;
-    int sheets = 0;
-    bool isAlone = false;
-    for (std::string kind, name; in >> kind;) {
-        if (kind == "sheet" || kind == "singles") {
-            isAlone = kind == "singles";
-            sheets += !isAlone;
-            continue;
-        }
-        in >> name;
+    for (std::string kind, name; in >> kind >> name;) {
         if (kind == "sprite") {
             Rect view;
             Edges borders, bleed;
             in >> view.X >> view.Y >> view.Width >> view.Height;
             for (Edges* edges : {&borders, &bleed}) in >> edges->Left >> edges->Top >> edges->Right >> edges->Bottom;
-            const bool isLarge = std::max(view.Width, view.Height) > LargestShared;
-            index.Sprites.push_back({{name, view.Size(), Vec2{} - view.Position(), borders, bleed, {}}, isAlone || isLarge ? 0 : sheets, {}, {}});
+            index.Sprites.push_back({{name, view.Size(), Vec2{} - view.Position(), borders, bleed, {}}, {}, {}});
         } else if (kind == "scene") {
             index.Scenes.push_back({name, {}});
         } else if (kind == "place" && !index.Scenes.empty()) {
@@ -76,62 +64,25 @@ void ForEach(std::span<Sprite*> sprites, const std::function<void(Sprite&)>& wor
     for (auto& thread : threads) thread.get();
 }
 
-// Lays a sheet's pictures together on pages, those of scale 1 apart from those of scale 2.
-void PackSheet(std::span<Sprite*> sprites, PictureWriter& writer) {
-    for (int scale = 0; scale < 2; ++scale) {
-        Atlas atlas;
-        for (Sprite* sprite : sprites) sprite->About.Places[scale] = atlas.Add(sprite->Pixels[scale]);
-        int first = -1;
-        for (const PicturePage& page : atlas.Pages()) {
-            const int number = writer.AddPage(page);
-            if (first < 0) first = number;
-        }
-        for (Sprite* sprite : sprites) {
-            sprite->About.Places[scale].Page += first;
-            sprite->Pixels[scale] = {};
-        }
-    }
-}
-
-void PackAlone(Sprite& sprite, PictureWriter& writer) {
-    for (int scale = 0; scale < 2; ++scale) {
-        PicturePage& page = sprite.Pixels[scale];
-        sprite.About.Places[scale] = {writer.AddPage(page), {0, 0, float(page.Width), float(page.Height)}};
-        page = {};
-    }
-}
-
 void Pack(const std::filesystem::path& folder, const std::filesystem::path& file) {
     Index index = ReadIndex(folder / "index.txt");
     const std::filesystem::path drawn = folder / "drawn";
     std::filesystem::create_directories(drawn);
-    std::vector<Sprite*> all;
-    std::map<int, std::vector<Sprite*>> sheets;
-    for (Sprite& sprite : index.Sprites) {
-        all.push_back(&sprite);
-        sheets[sprite.Sheet].push_back(&sprite);
-    }
-    ForEach(all, [&](Sprite& sprite) { sprite.Drawn = Rasterise(folder / (sprite.About.Name + ".svg"), drawn); });
-    const auto load = [](Sprite& sprite) {
-        auto& [single, twice] = sprite.Pixels;
-        twice = Load(sprite.Drawn);
-        single = Halve(twice);
-        for (PicturePage& page : sprite.Pixels) SpreadColours(page);
-    };
+    std::vector<Sprite*> sprites;
+    for (Sprite& sprite : index.Sprites) sprites.push_back(&sprite);
+    ForEach(sprites, [&](Sprite& sprite) { sprite.Drawn = Rasterise(folder / (sprite.About.Name + ".svg"), drawn); });
 
     PictureWriter writer;
-    for (auto& [number, sprites] : sheets) {
-        if (number) {
-            ForEach(sprites, load);
-            PackSheet(sprites, writer);
-            continue;
-        }
-        // A few at a time: all of them together would fill a gigabyte.
-        constexpr std::size_t batch = 8;
-        for (std::size_t i = 0; i < sprites.size(); i += batch) {
-            const auto some = std::span(sprites).subspan(i, std::min(batch, sprites.size() - i));
-            ForEach(some, load);
-            for (Sprite* sprite : some) PackAlone(*sprite, writer);
+    for (std::size_t i = 0; i < sprites.size(); i += Batch) {
+        const auto batch = std::span(sprites).subspan(i, std::min(Batch, sprites.size() - i));
+        ForEach(batch, [](Sprite& sprite) {
+            sprite.Pixels[1] = Load(sprite.Drawn);
+            sprite.Pixels[0] = Halve(sprite.Pixels[1]);
+        });
+        for (Sprite* sprite : batch) {
+            for (std::size_t scale = 0; scale < sprite->Pixels.size(); ++scale) {
+                sprite->About.Pages[scale] = writer.AddPage(std::exchange(sprite->Pixels[scale], {}));
+            }
         }
     }
 
