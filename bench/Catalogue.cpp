@@ -1,7 +1,13 @@
-// How long the catalogue of parts takes to load, to look up and to filter, beside the bare steps that each of these consists of.
+// How long the catalogues take to load, and the one of parts to look up and to filter, beside the bare steps that each of these
+// consists of.
 #include "Core/Catalogue/CatalogueFile.h"
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/RegisterTypes.h"
+#include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/Costs/RegisterTypes.h"
+#include "Core/Interior/InteriorItemsDb.h"
+#include "Core/Software/RegisterTypes.h"
+#include "Core/Software/SoftwareDb.h"
 #include "engine/storage/Files.h"
 
 #include <benchmark/benchmark.h>
@@ -12,49 +18,31 @@ using namespace Wirecat;
 using namespace Wirecat::Core::Databases;
 using namespace Wirecat::Core::Filters;
 
-constexpr int WantedParts = 150;
-
-std::filesystem::path Shipped() { return std::filesystem::canonical("/proc/self/exe").parent_path() / "assets/data/ComputerItems.json"; }
-
-// The shipped parts, repeated under further IDs until there are as many as the whole game has.
-const std::filesystem::path& File() {
-    static const std::filesystem::path file = [] {
-        JsonValue catalogue;
-        FromJson(Files::Read(Shipped()), catalogue, ThrowJsonError);
-        int count = 0;
-        for (auto& [key, parts] : catalogue.Items()) count += parts.Kind() == JsonKind::List ? static_cast<int>(parts.Items().size()) : 0;
-        for (auto& [key, parts] : catalogue.Items()) {
-            if (parts.Kind() != JsonKind::List) continue;
-            const std::vector<JsonValue::Item> shipped = parts.Items();
-            for (int copy = 1; copy * count < WantedParts; ++copy) {
-                for (JsonValue::Item part : shipped) {
-                    part.second["ID"] = part.second["ID"].Text() + std::to_string(copy);
-                    parts.Add(std::move(part.second));
-                }
-            }
-        }
-        std::filesystem::path made = std::filesystem::temp_directory_path() / "bench-ComputerItems.json";
-        Files::Write(made, ToJson(catalogue));
-        return made;
-    }();
-    return file;
+std::filesystem::path Shipped(const char* file) {
+    static const std::filesystem::path data = std::filesystem::canonical("/proc/self/exe").parent_path() / "assets/data";
+    return data / file;
 }
 
 const ComputerItemsDb& Db() {
-    static const std::shared_ptr<const ComputerItemsDb> db = ComputerItemsDb::Load(File());
+    static const std::shared_ptr<const ComputerItemsDb> db = ComputerItemsDb::Load(Shipped("ComputerItems.json"));
     return *db;
 }
 
 void BareParsing(benchmark::State& state) {
     for (auto _ : state) {
         JsonValue document;
-        FromJson(Files::Read(File()), document, ThrowJsonError);
+        FromJson(Files::Read(Shipped("ComputerItems.json")), document, ThrowJsonError);
         benchmark::DoNotOptimize(document);
     }
 }
 
-void Load(benchmark::State& state) {
-    for (auto _ : state) benchmark::DoNotOptimize(ComputerItemsDb::Load(File()));
+void LoadAll(benchmark::State& state) {
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(ComputerItemsDb::Load(Shipped("ComputerItems.json")));
+        benchmark::DoNotOptimize(SoftwareDb::Load(Shipped("SoftwareDb.json")));
+        benchmark::DoNotOptimize(Interior::InteriorItemsDb::Load(Shipped("InteriorItems.json")));
+        benchmark::DoNotOptimize(UpgradeResources::ResourcesDatabase::Load(Shipped("UpgradeResources.json")));
+    }
     state.counters["parts"] = static_cast<double>(Db().GetItems(ItemCategory::All).size());
 }
 
@@ -85,7 +73,7 @@ void FilterAll(benchmark::State& state) {
 }
 
 BENCHMARK(BareParsing)->Unit(benchmark::kMillisecond);
-BENCHMARK(Load)->Unit(benchmark::kMillisecond);
+BENCHMARK(LoadAll)->Unit(benchmark::kMillisecond);
 BENCHMARK(BareLookUp);
 BENCHMARK(LookUp);
 BENCHMARK(ListAll)->Unit(benchmark::kMicrosecond);
@@ -95,6 +83,8 @@ BENCHMARK(FilterAll)->Unit(benchmark::kMicrosecond);
 
 int main(int argc, char** argv) {
     RegisterTypes();
+    Software::RegisterTypes();
+    Wirecat::Core::CostSystem::RegisterTypes();
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();
 }

@@ -5,15 +5,17 @@ target_link_libraries(engine PRIVATE ${ZSTD})
 
 # Takes from the engine only what writes the file, so that a change elsewhere doesn't pack the pictures anew.
 add_executable(pack-pictures
-    tools/pictures/main.cpp tools/pictures/Atlas.cpp tools/pictures/Raster.cpp
-    engine/draw/PictureWriter.cpp engine/values/Exception.cpp)
+    tools/pictures/main.cpp tools/pictures/Raster.cpp
+    engine/draw/Picture.cpp engine/draw/PictureWriter.cpp engine/values/Exception.cpp)
 target_precompile_headers(pack-pictures REUSE_FROM precompiled)
 target_include_directories(pack-pictures PRIVATE ${PROJECT_SOURCE_DIR})
 target_link_libraries(pack-pictures PRIVATE PkgConfig::SDL ${SDL_IMAGE} ${ZSTD} Threads::Threads)
 # Millions of pixels pass through it, also in a debug build.
 target_compile_options(pack-pictures PRIVATE -O2)
 
-file(GLOB kit CONFIGURE_DEPENDS assets/kit/*.py assets/kit/*.json)
+file(GLOB kit CONFIGURE_DEPENDS assets/kit/*.py)
+# These catalogues are drawn entry by entry. Only what looks different afterwards is rasterised anew.
+list(APPEND kit assets/data/ComputerItems.json assets/data/InteriorItems.json assets/data/UpgradeResources.json)
 set(drawings ${PROJECT_BINARY_DIR}/drawings)
 add_custom_command(
     OUTPUT ${HOUSE_ASSETS}/pictures.pack

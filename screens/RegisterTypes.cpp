@@ -21,6 +21,7 @@
 #include "screens/hud/OrderStarsView.h"
 #include "screens/hud/Rewards.h"
 #include "screens/hud/RewardsController.h"
+#include "screens/items/RegisterTypes.h"
 #include "screens/map/RegisterTypes.h"
 #include "screens/profile/ElementSelectorsScroll.h"
 #include "screens/profile/MainState.h"
@@ -33,6 +34,7 @@
 #include "screens/reputation/LockedBuildingPOPUP.h"
 #include "screens/reputation/Reputation.h"
 #include "screens/reputation/ReputationPanel.h"
+#include "screens/rooms/RegisterTypes.h"
 #include "screens/settings/BugReportPanel.h"
 #include "screens/settings/CreditsPanel.h"
 #include "screens/settings/LanguageSelector.h"
@@ -54,6 +56,8 @@ void RegisterScreenTypes() {
     Layout::Register<MainSettingsPanel>();
 
     RegisterMapTypes();
+    RegisterRoomsTypes();
+    RegisterItemTypes();
 
     Layout::Register<MainUIController>();
     Layout::Register<MainUIButtons>();

@@ -3,11 +3,16 @@
 #include "Core/User/User.h"
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
+#include "backend/data/HashableRecord.h"
+#include "backend/json/JSON.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/security/Token.h"
+#include "engine/app/Desktop.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Files.h"
 #include "engine/values/Encoding.h"
 #include "engine/values/Random.h"
+#include "engine/values/Text.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/time/ServerTime.h"
 
@@ -21,6 +26,22 @@ constexpr std::pair HeadlessSize{1920, 1080};
 constexpr const char* FolderName = "ninth-life";
 constexpr const char* KeyName = "backend-signing-key";
 constexpr std::size_t KeyBytes = 32;
+
+// As problem reports want it.
+std::string DescribeMachine(const Screen& screen) {
+    using QUELVOAPI::JSON::Object;
+    const Desktop::Machine machine = Desktop::Describe();
+    return Object()
+        .Add("device", Object().Add("deviceModel", machine.Model).Add("deviceType", std::string("Desktop")))
+        .Add("graphics", Object().Add("graphicsDeviceType", screen.RendererName()))
+        .Add("cpu", Object()
+                        .Add("processorCount", machine.ProcessorCount)
+                        .Add("processorFrequency", machine.MegaHertz)
+                        .Add("processorType", machine.Processor))
+        .Add("operatingSystem", machine.OperatingSystem)
+        .Add("systemMemorySize", machine.MegaBytes)
+        .Text();
+}
 
 std::filesystem::path FolderOfProgram() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }
 
@@ -44,6 +65,7 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
                   .Headless = settings.Headless};
     app.Assets = assets;
     _app = std::make_unique<App>(app);
+    Device::SystemInformation = DescribeMachine(_app->Screen());
     _app->OnFocus.Add([](bool hasFocus) {
         if (auto* log = ThreadedLogger::GetInstance()) log->OnApplicationFocus(hasFocus);
         if (auto* time = ServerTime::GetInstance()) time->OnApplicationFocus(hasFocus);
@@ -58,6 +80,16 @@ Game::~Game() {
     QUELVOAPI::QUELVO_API::Reset();
     QUELVOAPI::Device::Settings = nullptr;
     QUELVOAPI::Device::Secrets = nullptr;
+}
+
+Engine::Driver Game::MakeDriver() {
+    Engine::Driver driver(*_app);
+    driver.Stored = &QUELVOAPI::Data::HashableRecord::Stored;
+    driver.Words["code"] = [this] {
+        const std::string codes = Text::Trim(Files::Read(CodeFile()));
+        return codes.substr(codes.rfind(' ') + 1);
+    };
+    return driver;
 }
 
 void Game::ReachBackend(const Settings& settings, const std::filesystem::path& assets) {
@@ -75,7 +107,7 @@ void Game::ReachBackend(const Settings& settings, const std::filesystem::path& a
     Server::Settings server;
     server.DataFolder = _folder.Path() / "backend";
     server.ContentFolder = assets / "content";
-    server.CodeFile = _folder.Path() / "codes.txt";
+    server.CodeFile = CodeFile();
     server.SigningKey = key;
     server.Now = [] { return Clock::UnixMilliseconds(); };
     _server = std::make_unique<Server::BackendServer>(std::move(server));

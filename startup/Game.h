@@ -1,7 +1,7 @@
 #pragma once
 
 #include "backend-server/BackendServer.h"
-#include "engine/app/App.h"
+#include "engine/app/Driver.h"
 #include "engine/storage/DataFolder.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/storage/SecretStore.h"
@@ -28,9 +28,12 @@ public:
     ~Game();
 
     App& Program() { return *_app; }
+    // Plays it by commands. In what it types, {code} is the newest code that the game's own backend has sent.
+    Engine::Driver MakeDriver();
     KeyValueStore& Store() { return _store; }
 
 private:
+    std::filesystem::path CodeFile() const { return _folder.Path() / "codes.txt"; }
     void ReachBackend(const Settings& settings, const std::filesystem::path& assets);
 
     DataFolder _folder;

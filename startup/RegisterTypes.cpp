@@ -4,6 +4,7 @@
 #include "Core/DailyTasks/RegisterTypes.h"
 #include "Core/Orders/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
+#include "Core/Session/EconomyService.h"
 #include "Core/Session/StatisticsService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/RegisterTypes.h"
@@ -51,6 +52,7 @@ void RegisterTypes() {
     Layout::Register<AttributionService>();
     Layout::Register<ProductAnalyticsService>();
 
+    Layout::Register<Core::EconomyService>();
     Layout::Register<Core::StatisticsService>();
     Layout::Register<Core::UserService>();
 

@@ -22,6 +22,8 @@ public:
     // The places of a room; null for a free one.
     std::vector<Pointer> operator[](Room room) const;
     int GetTotalPCsCapacity() const;
+    // Whether any room has one.
+    bool HasFreePlaces() const { return std::ssize(Computers()) < GetTotalPCsCapacity(); }
     // One in a room, or null.
     Pointer GetComputerById(std::string_view id) const;
     Pointer GetComputerByOrder(const Orders::Order& order) const { return GetComputerById(order.TargetPcId()); }

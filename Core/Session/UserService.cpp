@@ -1,5 +1,6 @@
 #include "Core/Session/UserService.h"
 
+#include "Core/Managers/ActionNotify.h"
 #include "Core/Session/ExperiencePerLevelProvider.h"
 #include "foundation/time/ServerTime.h"
 
@@ -8,7 +9,8 @@ namespace Wirecat::Core {
 void UserService::Initialize(std::shared_ptr<UserSystem::User> user) {
     _managers.reset();
     user->LevelData.SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>());
-    _managers.emplace(Managers::Session{std::move(user), &ServerTime::Now, std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()});
+    _managers.emplace(Managers::Session{user, &ServerTime::Now, std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()},
+                      Managers::Session{user, &ServerTime::Now, std::make_shared<Managers::ActionNotify>()});
 }
 
 SessionManagers& UserService::Managers() {

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Core/Managers/ActionNotify.h"
 #include "Core/Managers/ComputerItemsManager.h"
 #include "Core/Managers/EncryptedStoryManager.h"
 #include "Core/Managers/EnergyManager.h"
 #include "Core/Managers/InformationManager.h"
 #include "Core/Managers/LootBoxesManager.h"
 #include "Core/Managers/UnlockMechanincsManager.h"
+#include "Core/Rooms/CustomizationManager.h"
 #include "backend/service/SingletonService.h"
 #include "foundation/ui/CBehaviour.h"
 
@@ -16,12 +16,17 @@ namespace Wirecat::Core {
 // end in the reverse one.
 struct SessionManagers {
     Managers::Session Session;
+    // For refusals that the player has to understand.
+    Managers::Session TalkingSession;
     Managers::LootBoxesManager LootBoxesManager{Session};
+    Managers::ComputerManager ComputerManager{
+        TalkingSession, [user = Session.User.get()](auto room) { return Rooms::CustomizationManager::GetRoomPCsCapacity(*user, room); }};
     Managers::EncryptedStoryManager EncryptedStoryManager{Session};
     Managers::EnergyManager EnergyManager{Session};
     UnLockMechanics::UnlockMechanincsManager UnlockMechanincsManager{Session};
     Managers::ComputerItemsManager ComputerItemsManager{Session, Databases::ComputerItemsDb::Instance};
     Managers::InformationManager InformationManager{Session};
+    Rooms::CustomizationManager CustomizationManager{Session, ComputerManager};
 };
 
 // The session of the player who is signed in. There is one from the moment that his record is loaded:

@@ -86,7 +86,7 @@ def socket_scene():
 def macro_cpu(maker="Ferrule", cores=4, board_="#2C6B5C", cap="#C9D2D4"):
     """The processor on which grease is spread. Pivot: its middle. The lid: 436 x 427 round the pivot."""
     c = MACRO
-    a = cpu(maker, cores, board_, cap, c)
+    a = cpu(maker, cores, board_, cap, cam=c)
     x, y = c.p(2.5, .3, 2.62)
     b = Art()
     b.merge(a, -x, -y)

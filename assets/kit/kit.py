@@ -4,6 +4,7 @@ World axes: x to the right, y towards the viewer, z up. The face towards +y is t
 shaded side, the face towards +z the bright top. Only paths, solid colours and gradients come out, so that every
 SVG loader that knows no filters, masks or text draws them alike.
 """
+import functools
 import math
 
 # ---------------------------------------------------------------- colour
@@ -25,6 +26,7 @@ def _gam(c):
     return 12.92 * c if c <= 0.0031308 else 1.055 * c ** (1 / 2.4) - 0.055
 
 
+@functools.cache
 def lab(h):
     r, g, b = map(_lin, rgb(h))
     l = (0.4122214708 * r + 0.5363325363 * g + 0.0514459929 * b) ** (1 / 3)
@@ -43,12 +45,14 @@ def hexa(L, a, b):
     return "#" + "".join("%02X" % round(_gam(v) * 255) for v in c)
 
 
+@functools.cache
 def mix(a, b, t):
     """Colour between a and b, mixed as the eye sees it."""
     p, q = lab(a), lab(b)
     return hexa(*(p[i] + (q[i] - p[i]) * t for i in range(3)))
 
 
+@functools.cache
 def lift(c, d):
     """The same colour, lighter (d > 0) or darker (d < 0)."""
     L, a, b = lab(c)
@@ -56,6 +60,7 @@ def lift(c, d):
     return hexa(L, a, b)
 
 
+@functools.cache
 def tone(c, t):
     """The colour of a surface by how it faces the light: 1 the top, 0.6 the front, 0.25 the shaded side."""
     if t >= 0.6:
@@ -86,7 +91,7 @@ class Path(list):
     def d(self):
         out = []
         for c, pts in self:
-            out.append(c + " ".join("%s %s" % (num(x), num(y)) for x, y in pts))
+            out.append(c + " ".join(num(x) + " " + num(y) for x, y in pts))
         return "".join(out)
 
     def flat(self, n=10):

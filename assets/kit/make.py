@@ -8,17 +8,52 @@ A line of the index is one of
   place SPRITE  x y of its pivot
 A file whose picture is as before isn't touched.
 """
+import multiprocessing
 import os
 import sys
 
 sys.dont_write_bytecode = True
-import account, attic, avatars, bench, bios, catalogue, city, covers, grease, home, hud, icons, office, party, people, room, shop, signs, start, systems, town, widgets
+import account, attic, avatars, bios, catalogue, city, covers, grease, home, hud, icons, interior, office, party, people, rewards, room, shop, signs, start, systems, town, widgets
 
-# Each has sprites(), which returns drawings by name. Pictures that are seen together stand together, and so share pages; the
-# city comes first, since later ones fill what room is left on earlier pages.
-SPRITES = (town, widgets, icons, signs, hud, catalogue, people, avatars, room, home, start, city, shop, party, account, grease, bios, covers, systems)
-# Each returns its layers from back to front: (name, drawing, x, y), or (name, x, y) of a sprite drawn above.
-SCENES = {"attic": attic.scene, "office": office.scene, "bench": bench.scene, "gloam": bench.gloam, "town": town.scene, "window": start.scene}
+# What is drawn beside the others: functions that return drawings by name, and functions that return scenes by name: their
+# layers from back to front, (name, drawing, x, y), or (name, x, y) of a sprite drawn elsewhere.
+GROUPS = (
+    ((widgets.sprites, icons.sprites, signs.sprites, hud.sprites), ()),
+    ((town.sprites,), (lambda: {"town": town.scene()},)),
+    ((), (lambda: {"attic": attic.scene()},)),
+    ((), (lambda: {"office": office.scene()},)),
+    ((home.sprites, start.sprites, city.sprites), (lambda: {"window": start.scene()},)),
+    ((people.sprites, avatars.sprites), ()),
+    ((shop.sprites,), ()),
+    ((party.sprites, account.sprites), ()),
+    ((room.sprites, grease.sprites, bios.sprites, systems.sprites), ()),
+    ((covers.sprites,), ()),
+    ((catalogue.sprites,), ()),
+    ((catalogue.seats, catalogue.isometric), (catalogue.scenes,)),
+    ((interior.sprites, rewards.sprites), ()),
+)
+
+
+def draw(number):
+    """The sprites of a group, as (name, text, line of the index), and the lines that tell of its scenes."""
+    drawings, scenes = GROUPS[number]
+    sprites, lines = [], []
+
+    def add(name, art):
+        text = art.svg()
+        sprites.append((name, text, "sprite %s  %d %d %d %d  %d %d %d %d  %d %d %d %d" % (name, *art.view, *art.borders, *art.bleed)))
+
+    for function in drawings:
+        for name, art in function().items():
+            add(name, art)
+    for function in scenes:
+        for scene, layers in function().items():
+            lines.append("scene " + scene)
+            for name, *art, x, y in layers:
+                if art:
+                    add(name, *art)
+                lines.append("place %s  %.1f %.1f" % (name, x, y))
+    return sprites, lines
 
 
 def write(folder, name, text):
@@ -34,24 +69,15 @@ def write(folder, name, text):
 def main(folder):
     os.makedirs(folder, exist_ok=True)
     texts, index = {}, []
-
-    def save(name, art):
-        text = art.svg()
-        if texts.setdefault(name, text) != text:
-            raise ValueError("Two different pictures are called %s." % name)
-        return "sprite %s  %d %d %d %d  %d %d %d %d  %d %d %d %d" % (name, *art.view, *art.borders, *art.bleed)
-
-    for module in SPRITES:
-        index += [save(name, art) for name, art in module.sprites().items()]
-    for scene, layers in SCENES.items():
-        places = ["scene " + scene]
-        for name, *art, x, y in layers():
-            if art and name not in texts:
-                index.append(save(name, *art))
-            elif art:
-                save(name, *art)
-            places.append("place %s  %.1f %.1f" % (name, x, y))
-        index += places
+    with multiprocessing.Pool() as pool:
+        groups = pool.map(draw, range(len(GROUPS)), 1)
+    for sprites, scenes in groups:
+        for name, text, line in sprites:
+            if name not in texts:
+                index.append(line)
+            if texts.setdefault(name, text) != text:
+                raise ValueError("Two different pictures are called %s." % name)
+        index += scenes
     for name, text in texts.items():
         write(folder, name + ".svg", text)
     for name in os.listdir(folder):

@@ -498,6 +498,22 @@ def mug():
     return a
 
 
+def badge(sign):
+    """A ginger sign over a customer's computer. Pivot: its middle."""
+    a = Art()
+    a.add(oval(0, 2, 22), DUSK, .3)
+    a.add(oval(0, 0, 21), "#FFF3DC")
+    a.add(oval(0, 0, 17), "#FF8A3C")
+    for p in sign:
+        a.add(p, None, 1, "#351406", 4)
+    return a
+
+
 def sprites():
-    """What the workshop itself does not show."""
-    return {"bench-room": bench_room().crop(-620, -800, 1300, 310), "mug": mug()}
+    """What the workshop itself does not show, or only now and then."""
+    out = {"bench-room": bench_room().crop(-620, -800, 1300, 310), "mug": mug(),
+           "pc-badge-upgrade": badge([poly([(0, 9), (0, -8)], False), poly([(-7, -1), (0, -8), (7, -1)], False)]),
+           "pc-badge-os": badge([rect(-9, -7, 18, 14, 2), poly([(-9, -2), (9, -2)], False)])}
+    for form in "ATX", "Micro-ATX", "Mini-ITX":
+        out["pc-glow-" + form] = parts.halo({"form": form}, Cam(45, 30, 3.05))
+    return out

@@ -1,5 +1,6 @@
 #include "backend-data/core/AsyncOperationLoader.h"
 
+#include "backend-data/core/DataDebugger.h"
 #include "backend-data/core/ExceptionExtensions.h"
 #include "engine/values/Log.h"
 
@@ -66,7 +67,7 @@ void AsyncOperationLoader::Operation_onOperationChange() {
 
 AsyncOperationLoader::AsyncOperation& AsyncOperationLoader::AsyncOperation::AddWaitFor(const Operation& other) {
     if (std::ranges::find(_waitFor, other) != _waitFor.end()) {
-        Log::Error("[API-DATA]Trying to add already added operation `" + other->Name() + "` to `" + _name + "`. Aborted");
+        DataDebugger::LogError("Trying to add already added operation `" + other->Name() + "` to `" + _name + "`. Aborted");
         return *this;
     }
     _waitFor.push_back(other);
@@ -75,14 +76,7 @@ AsyncOperationLoader::AsyncOperation& AsyncOperationLoader::AsyncOperation::AddW
 }
 
 void AsyncOperationLoader::AsyncOperation::Execute() {
-    _isLaunched = false;
-    if (_waitFor.empty()) Launch();
-}
-
-void AsyncOperationLoader::AsyncOperation::Launch() {
-    // A dependency that reports again must not start a running step a second time.
-    if (std::exchange(_isLaunched, true)) return;
-    if (_action) _action(*this);
+    if (_waitFor.empty() && _action) _action(*this);
 }
 
 void AsyncOperationLoader::AsyncOperation::WaitForOperation_onOperationChange() {
@@ -92,10 +86,9 @@ void AsyncOperationLoader::AsyncOperation::WaitForOperation_onOperationChange() 
         if (!other->IsCompleted()) return;
         if (!other->CanBeFailed && !other->IsSuccess()) failed.push_back(other);
     }
-    if (failed.empty())
-        Launch();
-    else
-        SetFailed(std::make_exception_ptr(AsyncOperationsFailed(std::move(failed))));
+    if (!failed.empty()) return SetFailed(std::make_exception_ptr(AsyncOperationsFailed(std::move(failed))));
+    // A dependency that reports again must not start a running step a second time.
+    if (!std::exchange(_isLaunched, true) && _action) _action(*this);
 }
 
 void AsyncOperationLoader::AsyncOperation::SetStarted() {

@@ -66,7 +66,6 @@ public:
 
 private:
     void WaitForOperation_onOperationChange();
-    void Launch();
 
     std::string _name;
     float _progress = 0;

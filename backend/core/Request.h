@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/core/AssetBundles.h"
 #include "backend/core/RequestCore.h"
 #include "backend/core/ResponseResult.h"
 #include "backend/json/JSON.h"
@@ -29,8 +30,9 @@ struct RequestOptions {
     bool NeedAuth = true;
 };
 
-// One call to the backend, which answers with a T: a text, Bytes, or anything that can be read from JSON. It is built, given
-// its callbacks and then executed; the callbacks run on the main thread, in the order in which they were added:
+// One call to the backend, which answers with a T: a text, Bytes, an AssetBundles::Bundle, or anything that can be read from
+// JSON. It is built, given its callbacks and then executed; the callbacks run on the main thread, in the order in which they were
+// added:
 //
 //     QUELVO_API::Version().Validate().OnResponse([](const std::string& answer) { … }).OnError(…).Execute();
 //
@@ -103,6 +105,14 @@ public:
         }
     }
 
+    // The same for an answer to a request, which names a bundle.
+    static bool Read(const RequestCore& request, std::string bytes, T& answer) {
+        if constexpr (std::same_as<T, AssetBundles::Bundle>)
+            return (answer = AssetBundles::Load(request, std::move(bytes))) != nullptr;
+        else
+            return Read(std::move(bytes), answer);
+    }
+
     // For those who answer in a request's place.
     void Response(const T& value) const { _core->Response(&value); }
     void Error(const Models::RequestError& error) const { _core->Error(error); }
@@ -114,13 +124,15 @@ private:
             return ContentType::TEXT;
         else if constexpr (std::same_as<T, Bytes>)
             return ContentType::FILE;
+        else if constexpr (std::same_as<T, AssetBundles::Bundle>)
+            return ContentType::ASSETBUNDLE;
         else
             return ContentType::JSON;
     }
 
     static void Decode(RequestCore& request, std::string bytes) {
         T value{};
-        if (!Read(std::move(bytes), value)) return request.FailUnread();
+        if (!Read(request, std::move(bytes), value)) return request.FailUnread();
         request.Response(&value);
     }
 

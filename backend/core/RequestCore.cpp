@@ -120,6 +120,10 @@ void RequestCore::Fail(Models::RequestError error) {
     Execute();
 }
 
-void RequestCore::FailUnread() { Error(Models::RequestError::ConnectionError(URL(), 0, "The answer can't be understood")); }
+void RequestCore::FailUnread() {
+    Models::RequestError error = Models::RequestError::ConnectionError(URL(), 0, "The answer can't be understood");
+    if (responseType == ContentType::ASSETBUNDLE) error.Key = "assetbundle_load_create_error";
+    Error(error);
+}
 
 }

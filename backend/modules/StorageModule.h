@@ -57,7 +57,9 @@ private:
     }
     template <class T> static Task<T> Get(Core::StorageTransfer::Download download) {
         const auto content = std::make_shared<T>();
-        download.Read = [content](std::string bytes) { return Core::Request<T>::Read(std::move(bytes), *content); };
+        download.Read = [content, request = download.Request](std::string bytes) {
+            return Core::Request<T>::Read(*request, std::move(bytes), *content);
+        };
         Models::Storage::ProviderTask<T> task{co_await Core::StorageTransfer::Get(download)};
         if (task.IsSuccess) task.Content = std::move(*content);
         co_return task;

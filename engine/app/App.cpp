@@ -19,6 +19,10 @@ constexpr double HeadlessFrame = 1.0 / 60;
 // After a pause of the whole process play goes on, instead of rushing after the clock.
 constexpr double LongestFrame = 0.25;
 
+// When nothing has moved for so long, the game looks less often whether something does. The player's doing wakes it at once.
+constexpr double StillSeconds = 0.25;
+constexpr double StillFrame = 1.0 / 30;
+
 // Seconds that go on while the computer sleeps.
 double SecondsOnTheWall() {
     timespec time{};
@@ -34,6 +38,7 @@ App::App(const Settings& settings) : _assets(settings.Assets), _headless(setting
     Running = this;
     _screen = std::make_unique<Engine::Screen>(settings.Screen);
     _canvas = std::make_unique<Canvas>(_screen->Painter(), _assets);
+    _canvas->IsComplete = _headless;
     RegisterUiTypes();
     Theme::Load(std::filesystem::path(_assets) / "layouts/theme.xml");
     Layout::SetFolder(std::filesystem::path(_assets) / "layouts");
@@ -63,12 +68,20 @@ double App::Pace() {
     if (_headless) {
         if (!Clock::IsHeld()) return HeadlessFrame;
         // Something outside is under way: time stands still until it has answered.
-        if (Http::InFlight() > 0) Http::Wait(1);
-        else std::this_thread::sleep_for(std::chrono::microseconds(200));
+        if (Http::InFlight() > 0)
+            Http::Wait(1);
+        else
+            std::this_thread::sleep_for(std::chrono::microseconds(200));
         return 0;
     }
-    const double left = 1.0 / _frameRate - (SecondsOnTheWall() - _lastFrame);
-    if (!_screen->PollInput(_pointer, std::max(0, static_cast<int>(left * 1000)))) _quits = true;
+    const bool isStill = _lastFrame - _lastDrawn > StillSeconds && !Clock::IsHeld();
+    const auto left = [this](double length) { return std::max(0, static_cast<int>((_lastFrame + length - SecondsOnTheWall()) * 1000)); };
+    // What happens ends the wait of a still screen, but not that for the next frame.
+    int wait = left(isStill ? StillFrame : 1.0 / _frameRate);
+    do {
+        if (!_screen->PollInput(_pointer, wait)) _quits = true;
+        wait = left(1.0 / _frameRate);
+    } while (wait > 0 && !_quits);
     if (_screen->HasFocus() != _hasFocus) OnFocus(_hasFocus = !_hasFocus);
     const double now = SecondsOnTheWall();
     return now - std::exchange(_lastFrame, now);
@@ -82,7 +95,7 @@ bool App::RunFrame() {
     OnPoll();
     World::Update();
     LayoutGroup::RebuildMarked();
-    if (!_headless) _screen->Draw();
+    if (!_headless && _screen->Draw()) _lastDrawn = _lastFrame;
     World::Bury();
     if (_failure) std::rethrow_exception(std::exchange(_failure, nullptr));
     return !_quits;

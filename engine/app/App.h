@@ -58,6 +58,7 @@ private:
     std::exception_ptr _failure;
     bool _hasFocus = false;
     double _lastFrame;
+    double _lastDrawn = 0;
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "engine/app/Keyboard.h"
 #include "engine/values/Exception.h"
+#include "engine/values/Text.h"
 
 #include <iostream>
 #include <sstream>
@@ -107,8 +108,7 @@ void Driver::Do(const std::string& command, std::ostream& answers) {
     if (verb == "tap") {
         Tap(rest);
     } else if (verb == "type") {
-        Keyboard::Type(std::string(Unquote(rest)));
-        Wait(0);
+        Type(std::string(Unquote(rest)));
     } else if (verb == "key") {
         Keyboard::Press(std::string(rest), false, false);
         Keyboard::Release(std::string(rest));
@@ -157,6 +157,15 @@ void Driver::Wait(double seconds) {
     do {
         if (!_app.RunFrame()) _ended = true;
     } while (!_ended && Clock::RealNow() < until);
+}
+
+void Driver::Type(std::string text) {
+    for (const auto& [name, word] : Words) {
+        const std::string place = "{" + name + "}";
+        if (text.find(place) != std::string::npos) text = Text::Replace(text, place, word());
+    }
+    Keyboard::Type(text);
+    Wait(0);
 }
 
 GameObject* Driver::WaitFor(std::string_view name, double seconds) {

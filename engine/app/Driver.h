@@ -7,7 +7,7 @@ namespace Engine {
 // Plays the game from outside, by commands of one line each:
 //
 //     tap NAME            presses what bears that name, or shows that text (in quotes)
-//     type "text"         types it where the cursor is
+//     type "text"         types it where the cursor is. The game fills in what stands in braces: type "{code}"
 //     key NAME            presses a key: Escape, Return, Backspace
 //     drag FROM TO        drags one thing to another, or by so many units: drag Map 300,-40
 //     wait SECONDS
@@ -24,6 +24,8 @@ public:
 
     // Reads what the store holds, for `stored`.
     std::function<std::optional<std::string>(const std::string& key)> Stored;
+    // What is typed for a name in braces.
+    std::map<std::string, std::function<std::string()>> Words;
 
     // Carries out all commands; throws, naming the line, at the first that can't be carried out. Ends early when the game
     // ends.
@@ -35,6 +37,7 @@ public:
 
 private:
     void Wait(double seconds);
+    void Type(std::string text);
     GameObject* WaitFor(std::string_view name, double seconds);
     void Tap(std::string_view name);
     void Drag(std::string_view from, std::string_view to);

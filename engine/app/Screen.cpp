@@ -2,6 +2,8 @@
 
 #include "engine/app/Keyboard.h"
 #include "engine/app/PointerInput.h"
+#include "engine/draw/CardRenderer.h"
+#include "engine/draw/SoftwareRenderer.h"
 #include "engine/objects/World.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
@@ -22,24 +24,17 @@ constexpr int SmallestHeight = 540;
 
 struct Screen::Window {
     SDL_Window* Handle = nullptr;
-    SDL_Renderer* Renderer = nullptr;
-    // Drawn on without a display.
-    SDL_Surface* Surface = nullptr;
 
     ~Window() {
-        if (Renderer) SDL_DestroyRenderer(Renderer);
-        if (Surface) SDL_FreeSurface(Surface);
         if (Handle) SDL_DestroyWindow(Handle);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
 };
 
 Screen::Screen(const Settings& settings) : _window(std::make_unique<Window>()) {
-    SDL_SetHint(SDL_HINT_RENDER_SCALE_QUALITY, "linear");
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (settings.Headless) {
-        _window->Surface = SDL_CreateRGBSurfaceWithFormat(0, settings.Width, settings.Height, 32, SDL_PIXELFORMAT_RGBA32);
-        _window->Renderer = SDL_CreateSoftwareRenderer(_window->Surface);
+        _renderer = std::make_unique<SoftwareRenderer>(settings.Width, settings.Height);
     } else {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
             throw Exception(std::string("There is no display to open a window on (") + SDL_GetError() + ")");
@@ -52,19 +47,17 @@ Screen::Screen(const Settings& settings) : _window(std::make_unique<Window>()) {
                                            settings.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
         if (!_window->Handle) throw Exception(std::string("The display opened no window (") + SDL_GetError() + ")");
         SDL_SetWindowMinimumSize(_window->Handle, SmallestWidth, SmallestHeight);
-        _window->Renderer = SDL_CreateRenderer(_window->Handle, -1, SDL_RENDERER_PRESENTVSYNC);
+        _renderer = CardRenderer::Open(_window->Handle);
+        if (!_renderer) _renderer = std::make_unique<SoftwareRenderer>(_window->Handle);
     }
-    if (!_window->Renderer) throw Exception(std::string("Nothing can be drawn here (") + SDL_GetError() + ")");
-    _painter = std::make_unique<Engine::Painter>(_window->Renderer);
+    _painter = std::make_unique<Engine::Painter>(*_renderer);
     Measure();
 }
 
-Screen::~Screen() { _painter.reset(); }
+Screen::~Screen() = default;
 
 void Screen::Measure() {
-    int width = 0, height = 0;
-    SDL_GetRendererOutputSize(_window->Renderer, &width, &height);
-    _pixels = {static_cast<float>(width), static_cast<float>(height)};
+    _pixels = _renderer->Size();
     _scale = _pixels.X / _pixels.Y >= WideAspect ? _pixels.Y / CanvasSize.Y : _pixels.X / CanvasSize.X;
     World::SetSize(_pixels / _scale);
     World::RequestDraw();
@@ -85,7 +78,10 @@ bool Screen::PollInput(PointerInput& pointer, int waitMilliseconds) {
             return false;
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Measure();
-            if (event.window.event == SDL_WINDOWEVENT_EXPOSED) World::RequestDraw();
+            if (event.window.event == SDL_WINDOWEVENT_EXPOSED) {
+                _renderer->Forget();
+                World::RequestDraw();
+            }
             if (event.window.event == SDL_WINDOWEVENT_LEAVE && !pointer.IsPressed()) pointer.Leave();
             break;
         case SDL_MOUSEMOTION:
@@ -123,28 +119,26 @@ bool Screen::PollInput(PointerInput& pointer, int waitMilliseconds) {
     return true;
 }
 
-void Screen::Draw(bool always) {
-    if (!World::TakeDrawRequest() && !always) return;
+void Screen::Paint() {
     _painter->Begin(_scale, Night);
     World::Draw(*_painter);
-    _painter->End();
-    if (_window->Handle)
-        SDL_RenderPresent(_window->Renderer);
-    else
-        SDL_RenderFlush(_window->Renderer);
+}
+
+bool Screen::Draw(bool always) {
+    if (!World::TakeDrawRequest() && !always) return false;
+    Paint();
+    _renderer->Show();
+    return true;
 }
 
 void Screen::SavePicture(const std::string& path) {
-    // What a window shows can no longer be read once it is shown, so it is drawn again.
     World::RequestDraw();
-    _painter->Begin(_scale, Night);
-    World::Draw(*_painter);
-    _painter->End();
-    const int width = static_cast<int>(_pixels.X), height = static_cast<int>(_pixels.Y);
+    Paint();
+    PicturePage seen = _renderer->Read();
     const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture(
-        SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24), &SDL_FreeSurface);
-    if (!picture || SDL_RenderReadPixels(_window->Renderer, nullptr, SDL_PIXELFORMAT_RGB24, picture->pixels, picture->pitch) != 0 ||
-        IMG_SavePNG(picture.get(), path.c_str()) != 0) {
+        SDL_CreateRGBSurfaceWithFormatFrom(seen.Pixels.data(), seen.Width, seen.Height, 32, seen.Width * 4, SDL_PIXELFORMAT_RGB888),
+        &SDL_FreeSurface);
+    if (!picture || IMG_SavePNG(picture.get(), path.c_str()) != 0) {
         throw Exception("The picture " + path + " could not be written (" + SDL_GetError() + ")");
     }
 }

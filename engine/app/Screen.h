@@ -28,8 +28,8 @@ public:
     // Waits up to the given time for something to happen.
     bool PollInput(PointerInput& pointer, int waitMilliseconds);
 
-    // Draws all objects, if anything has changed since the last time or it must.
-    void Draw(bool always = false);
+    // Draws all objects, if anything has changed since the last time or it must. Returns whether it did.
+    bool Draw(bool always = false);
     // Writes what is seen to a PNG file.
     void SavePicture(const std::string& path);
 
@@ -39,13 +39,17 @@ public:
     Engine::Painter& Painter() { return *_painter; }
     Vec2 PixelSize() const { return _pixels; }
     float Scale() const { return _scale; }
+    // What draws: "opengl", or "software" on a machine without a graphics card.
+    std::string RendererName() const { return _renderer->Name(); }
 
 private:
     struct Window;
 
     void Measure();
+    void Paint();
 
     std::unique_ptr<Window> _window;
+    std::unique_ptr<Renderer> _renderer;
     std::unique_ptr<Engine::Painter> _painter;
     Vec2 _pixels;
     float _scale = 1;

@@ -1,7 +1,6 @@
 #include "engine/draw/Canvas.h"
 
 #include "engine/objects/World.h"
-#include "engine/time/Clock.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
@@ -15,9 +14,8 @@ constexpr Color MissingColor{0xFF, 0x5C, 0xC8, 0xFF};
 constexpr float LargeScale = 1.1f;
 // Larger pictures, in square units, have no detail that were worth the memory of a larger copy when one comes near.
 constexpr float VastArea = 2'000'000;
-// So much memory may pictures take that nobody has seen for a while.
-constexpr std::size_t MostPageBytes = 100 << 20;
-constexpr double SeenSeconds = 5;
+// So many pixels are kept of pictures that can't be seen any more, because they may soon come back.
+constexpr float MostUnseenPixels = 6'000'000;
 // What differs less from its own size is drawn in it.
 constexpr float OwnSize = 0.001f;
 // Letters of sizes no longer in use fill pages; beyond so many all begin anew.
@@ -42,7 +40,6 @@ struct Cuts {
 
 Canvas::Canvas(Engine::Painter& painter, const std::filesystem::path& assets)
     : _painter(painter), _pictures(assets / "pictures.pack"), _letters(assets / "fonts") {
-    _pages.resize(static_cast<std::size_t>(_pictures.PageCount()));
     _missing.Size = MissingSize;
     Shown = this;
 }
@@ -60,68 +57,76 @@ const Picture& Canvas::Find(std::string_view name) {
     return _missing;
 }
 
-std::pair<TextureId, Rect> Canvas::Pixels(const Picture& picture, float scale) {
-    if (&picture == &_missing) return {Painter::White, {0, 0, 1, 1}};
-    const Picture::Place& place = picture.Places[scale > LargeScale ? 1 : 0];
-    Page& page = _pages[static_cast<std::size_t>(place.Page)];
-    page.LastUse = Clock::RealNow();
-    if (!page.Texture) {
-        const PicturePage read = _pictures.ReadPage(place.Page);
-        MakeRoom(read.Pixels.size());
-        page.Texture = _painter.CreateTexture(read.Width, read.Height, read.Pixels.data());
-        page.Bytes = read.Pixels.size();
+std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
+    if (&picture == &_missing) return {Painter::White, {1, 1}};
+    if (std::exchange(_frame, _painter.Frame()) != _painter.Frame()) MakeRoom();
+    const bool isLarge = scale > LargeScale;
+    const int number = picture.Pages[isLarge];
+    auto known = _pages.find(number);
+    if (known == _pages.end() && !IsComplete) {
+        // When one comes nearer, the picture that is there will do until the other is unpacked.
+        known = _pages.find(picture.Pages[!isLarge]);
+        if (known != _pages.end() && _coming.insert(number).second) Fetch(number).Forget();
     }
-    return {*page.Texture, place.Area};
+    if (known == _pages.end()) known = Keep(number, _pictures.ReadPage(number));
+    known->second.Frame = _frame;
+    return {known->second.Texture, known->second.Size};
 }
 
-void Canvas::MakeRoom(std::size_t bytes) {
-    for (const Page& page : _pages) bytes += page.Bytes;
-    while (bytes > MostPageBytes) {
-        const auto isOlder = [](const Page& a, const Page& b) { return a.Texture && (!b.Texture || a.LastUse < b.LastUse); };
-        Page& oldest = *std::ranges::min_element(_pages, isOlder);
-        if (!oldest.Texture || oldest.LastUse > Clock::RealNow() - SeenSeconds) return;
-        _painter.DestroyTexture(*oldest.Texture);
-        bytes -= oldest.Bytes;
-        oldest = {};
+std::map<int, Canvas::Page>::iterator Canvas::Keep(int number, PicturePage pixels) {
+    const Vec2 size{static_cast<float>(pixels.Width), static_cast<float>(pixels.Height)};
+    return _pages.emplace(number, Page{_painter.CreateTexture(std::move(pixels)), size, _frame}).first;
+}
+
+Task<> Canvas::Fetch(int number) {
+    PicturePage pixels = co_await Background([this, number](std::stop_token) { return _pictures.ReadPage(number); });
+    if (!_pages.contains(number)) Keep(number, std::move(pixels));
+    _coming.erase(number);
+    World::RequestDraw();
+}
+
+void Canvas::MakeRoom() {
+    std::vector<std::pair<int, int>> unseen;
+    float pixels = 0;
+    for (const auto& [number, page] : _pages) {
+        if (page.Frame >= _frame - 1) continue;
+        unseen.emplace_back(page.Frame, number);
+        pixels += page.Size.X * page.Size.Y;
+    }
+    std::ranges::sort(unseen);
+    for (const auto& [frame, number] : unseen) {
+        if (pixels <= MostUnseenPixels) return;
+        const auto page = _pages.find(number);
+        pixels -= page->second.Size.X * page->second.Size.Y;
+        _painter.DestroyTexture(page->second.Texture);
+        _pages.erase(page);
     }
 }
 
 void Canvas::DrawPart(const Picture& picture, const Rect& part, const Affine& toRoot, const Rect& place, Color tint) {
-    const auto [texture, area] = Pixels(picture, _painter.Scale());
-    const Rect source{area.X + part.X * area.Width, area.Y + part.Y * area.Height, part.Width * area.Width, part.Height * area.Height};
+    const auto [texture, size] = Pixels(picture, _painter.Scale());
+    const Rect source{part.X * size.X, part.Y * size.Y, part.Width * size.X, part.Height * size.Y};
     _painter.DrawTexture(texture, source, toRoot, place, &picture == &_missing ? MissingColor : tint);
 }
 
 void Canvas::DrawSprite(const Picture& picture, const Affine& toRoot, Color tint) {
     const float pixels = _painter.Scale(), scale = Vec2{toRoot.XX, toRoot.XY}.Length() * pixels;
     const bool isVast = picture.Size.X * picture.Size.Y > VastArea;
-    const auto [texture, area] = Pixels(picture, isVast ? pixels : scale);
+    const auto [texture, size] = Pixels(picture, isVast ? pixels : scale);
     Affine place = toRoot;
-    Rect part{0, 0, picture.Size.X, picture.Size.Y};
     if (toRoot.IsStraight() && std::abs(scale - 1) < OwnSize) {
         // At its own size it is sharp on whole pixels only.
         place.X = std::round(place.X * pixels) / pixels;
         place.Y = std::round(place.Y * pixels) / pixels;
-    } else if (toRoot.IsStraight() && toRoot.XX > 0 && toRoot.YY > 0) {
-        // Without a GPU all that is handed over gets scaled, so that is only what can be seen, in whole pixels of the picture.
-        const float density = area.Width / picture.Size.X;
-        const Rect& clip = _painter.Clip();
-        const float left = std::floor((clip.X - place.X) / place.XX * density) - 1,
-                    right = std::ceil((clip.Right() - place.X) / place.XX * density) + 1;
-        const float top = std::floor((clip.Y - place.Y) / place.YY * density) - 1,
-                    bottom = std::ceil((clip.Bottom() - place.Y) / place.YY * density) + 1;
-        part = part.Cut({left / density, top / density, (right - left) / density, (bottom - top) / density});
-        if (part.Width <= 0 || part.Height <= 0) return;
     }
-    const Vec2 density = area.Size() / picture.Size;
-    const Rect source{area.X + part.X * density.X, area.Y + part.Y * density.Y, part.Width * density.X, part.Height * density.Y};
-    _painter.DrawTexture(texture, source, place, part, &picture == &_missing ? MissingColor : tint);
+    _painter.DrawTexture(texture, {0, 0, size.X, size.Y}, place, {0, 0, picture.Size.X, picture.Size.Y},
+                         &picture == &_missing ? MissingColor : tint);
 }
 
 void Canvas::DrawTriangles(const Picture& picture, const Affine& toRoot, std::span<const Painter::Corner> corners) {
-    const auto [texture, area] = Pixels(picture, _painter.Scale());
+    const auto [texture, size] = Pixels(picture, _painter.Scale());
     _corners.assign(corners.begin(), corners.end());
-    for (Painter::Corner& corner : _corners) corner.Source = area.Position() + corner.Source * area.Size();
+    for (Painter::Corner& corner : _corners) corner.Source = corner.Source * size;
     _painter.DrawTriangles(texture, toRoot, _corners);
 }
 
@@ -162,7 +167,10 @@ int Canvas::TextVersion() {
 }
 
 void Canvas::Set(TextRequest request, TextBlock& block) {
-    if (_letters.Atlas().PageCount() > MostLetterPages) _letters.Atlas().Trim();
+    if (_letters.Atlas().PageCount() > MostLetterPages) {
+        _letters.Atlas().Trim();
+        for (const TextureId texture : std::exchange(_letterTextures, {})) _painter.DestroyTexture(texture);
+    }
     request.Scale = _painter.Scale();
     _letters.Set(request, block);
 }
@@ -173,22 +181,22 @@ Vec2 Canvas::Measure(TextRequest request) {
 }
 
 void Canvas::UpdateLetters(int page) {
-    while (static_cast<int>(_letterTextures.size()) <= page) {
-        _letterTextures.push_back(_painter.CreateTexture(GlyphAtlas::PageSize, GlyphAtlas::PageSize));
-    }
+    constexpr int side = GlyphAtlas::PageSize;
     const Rect changed = _letters.Atlas().TakeDirty(page);
     if (changed.Width <= 0 || changed.Height <= 0) return;
-    const int left = static_cast<int>(changed.X), top = static_cast<int>(changed.Y), width = static_cast<int>(changed.Width),
-              height = static_cast<int>(changed.Height);
+    const int left = static_cast<int>(changed.X), top = static_cast<int>(changed.Y);
     const std::span<const std::uint8_t> coverage = _letters.Atlas().Pixels(page);
-    std::vector<std::uint8_t> pixels;
-    pixels.reserve(static_cast<std::size_t>(width) * static_cast<std::size_t>(height) * 4);
-    for (int y = top; y < top + height; y++) {
-        for (int x = left; x < left + width; x++) {
-            pixels.insert(pixels.end(), {255, 255, 255, coverage[static_cast<std::size_t>(y * GlyphAtlas::PageSize + x)]});
-        }
+    PicturePage letters{static_cast<int>(changed.Width), static_cast<int>(changed.Height), {}};
+    letters.Pixels.reserve(static_cast<std::size_t>(letters.Width) * static_cast<std::size_t>(letters.Height));
+    for (int y = top; y < top + letters.Height; y++) {
+        for (int x = left; x < left + letters.Width; x++)
+            letters.Pixels.push_back(coverage[static_cast<std::size_t>(y * side + x)] * 0x01010101u);
     }
-    _painter.UpdateTexture(_letterTextures[static_cast<std::size_t>(page)], left, top, width, height, pixels.data());
+    if (page < std::ssize(_letterTextures))
+        _painter.UpdateTexture(_letterTextures[static_cast<std::size_t>(page)], left, top, letters);
+    else
+        // All of a new page has changed.
+        _letterTextures.push_back(_painter.CreateTexture(std::move(letters)));
 }
 
 void Canvas::Draw(const TextBlock& block, const Affine& toRoot, Vec2 corner, Color tint) {

@@ -3,6 +3,7 @@
 #include "engine/draw/Painter.h"
 #include "engine/draw/PictureStore.h"
 #include "engine/text/Typesetter.h"
+#include "engine/time/Task.h"
 
 namespace Engine {
 
@@ -15,8 +16,12 @@ public:
     ~Canvas();
     static Canvas& Current();
 
+    // Rather takes its time than show a picture less sharp than it could be.
+    bool IsComplete = false;
+
     // The picture of that name. A missing one is said once, in the log, and shows as a placeholder.
     const Picture& Find(std::string_view name);
+    bool Has(std::string_view name) const { return _pictures.Find(name) != nullptr; }
     std::span<const ScenePlace> Scene(std::string_view name) const { return _pictures.Scene(name); }
 
     // A picture over a rectangle. Of a widget's, corners and edges keep their measures, times the scale, and the shadow stands
@@ -38,21 +43,29 @@ public:
     int TextVersion();
 
 private:
-    // The texture with a picture's pixels for so many pixels a unit, and where they lie in it.
-    std::pair<TextureId, Rect> Pixels(const Picture& picture, float scale);
+    // The pixels that the painter has of a picture.
+    struct Page {
+        TextureId Texture = Painter::White;
+        Vec2 Size;
+        // The frame in which it was last seen.
+        int Frame = 0;
+    };
+    // The texture with a picture's pixels for so many pixels a unit, and its size.
+    std::pair<TextureId, Vec2> Pixels(const Picture& picture, float scale);
+    std::map<int, Page>::iterator Keep(int number, PicturePage pixels);
+    // Unpacks them on another thread.
+    Task<> Fetch(int number);
+    // Lets go of pixels that aren't seen any more.
+    void MakeRoom();
     void UpdateLetters(int page);
 
     Engine::Painter& _painter;
     PictureStore _pictures;
     Typesetter _letters;
-    struct Page {
-        std::optional<TextureId> Texture;
-        std::size_t Bytes = 0;
-        double LastUse = 0;
-    };
-    // Lets go of pages that were not seen for long, for others of this size.
-    void MakeRoom(std::size_t bytes);
-    std::vector<Page> _pages;
+    std::map<int, Page> _pages;
+    // Pages that are being unpacked.
+    std::set<int> _coming;
+    int _frame = 0;
     std::vector<TextureId> _letterTextures;
     Picture _missing;
     std::vector<Painter::Corner> _corners;

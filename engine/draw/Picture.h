@@ -18,14 +18,6 @@ struct Edges {
 };
 
 struct Picture {
-    // Where its pixels are.
-    struct Place {
-        int Page = 0;
-        Rect Area;
-
-        constexpr bool operator==(const Place&) const = default;
-    };
-
     std::string Name;
     // In canvas units, with all that a widget's shadow covers.
     Vec2 Size;
@@ -35,17 +27,39 @@ struct Picture {
     Edges Borders;
     // How far a widget's shadow stands out around the widget itself. A widget that fills a rectangle is drawn larger by this.
     Edges Bleed;
-    // At scale 1 and at scale 2.
-    std::array<Place, 2> Places;
+    // The numbers of its pages at scale 1 and at scale 2.
+    std::array<std::int32_t, 2> Pages{};
 
     bool operator==(const Picture&) const = default;
 };
 
-// Pixels that are drawn from together: rows from the top, four bytes each: red, green, blue and straight alpha.
+void* TakePixelRoom(std::size_t bytes);
+
+// Gives room for pixels that doesn't have to be cleared, and for many of them in large pieces, which come from the system in
+// a fraction of the time.
+template <class T> struct PixelRoom {
+    using value_type = T;
+
+    PixelRoom() = default;
+    template <class Other> PixelRoom(const PixelRoom<Other>&) {}
+    bool operator==(const PixelRoom&) const = default;
+
+    T* allocate(std::size_t count) { return static_cast<T*>(TakePixelRoom(count * sizeof(T))); }
+    void deallocate(T* room, std::size_t) { std::free(room); }
+    template <class Made, class... Args> void construct(Made* at, Args&&... args) {
+        if constexpr (sizeof...(Args) == 0)
+            ::new (at) Made;
+        else
+            ::new (at) Made(std::forward<Args>(args)...);
+    }
+};
+
+// The pixels of a picture, in rows from the top. Each is 0xAARRGGBB, and its colours are already multiplied by its alpha:
+// so it can be scaled without a fringe.
 struct PicturePage {
     int Width = 0;
     int Height = 0;
-    std::vector<std::uint8_t> Pixels;
+    std::vector<std::uint32_t, PixelRoom<std::uint32_t>> Pixels;
 };
 
 // A picture of a composed scene, and where its pivot stands.

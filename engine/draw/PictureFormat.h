@@ -8,7 +8,7 @@
 
 namespace Engine::PictureFormat {
 
-constexpr std::array<char, 8> Sign = {'P', 'I', 'C', 'T', 'U', 'R', 'E', '1'};
+constexpr std::array<char, 8> Sign = {'P', 'I', 'C', 'T', 'U', 'R', 'E', '2'};
 
 struct Start {
     std::array<char, 8> FileSign = Sign;
@@ -35,7 +35,7 @@ struct Contents {
 // A stream passes on plain values, texts and, through the Describe() of their elements, lists.
 void Describe(auto& stream, Page& page) { stream(page.Width, page.Height, page.PackedSize); }
 void Describe(auto& stream, Picture& picture) {
-    stream(picture.Name, picture.Size, picture.Pivot, picture.Borders, picture.Bleed, picture.Places);
+    stream(picture.Name, picture.Size, picture.Pivot, picture.Borders, picture.Bleed, picture.Pages);
 }
 void Describe(auto& stream, ScenePlace& place) { stream(place.Picture, place.Position); }
 void Describe(auto& stream, Scene& scene) { stream(scene.Name, scene.Places); }

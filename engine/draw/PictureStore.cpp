@@ -35,6 +35,13 @@ std::pair<std::shared_ptr<const char>, std::size_t> Map(const std::string& path)
             size};
 }
 
+// The packed pixels needn't stay in memory beside the others.
+void Forget(std::span<const char> data) {
+    const auto side = static_cast<std::uintptr_t>(::sysconf(_SC_PAGESIZE)), start = reinterpret_cast<std::uintptr_t>(data.data());
+    const std::uintptr_t from = start / side * side;
+    ::madvise(reinterpret_cast<void*>(from), start + data.size() - from, MADV_DONTNEED);
+}
+
 // Takes values from the file as they are described, and never more than there are.
 class Reader {
 public:
@@ -89,11 +96,8 @@ PictureStore::PictureStore(const std::filesystem::path& file) : _path(file.strin
             _pages.push_back({page.Width, page.Height, reader.Take(page.PackedSize)});
         }
         for (Picture& picture : contents.Pictures) {
-            for (const auto& [page, area] : picture.Places) {
-                // Put so that measures that are no numbers fail too.
-                const bool fits = page >= 0 && page < PageCount() && area.X >= 0 && area.Y >= 0 && area.Width >= 0 && area.Height >= 0 &&
-                                  area.Right() <= _pages[page].Width && area.Bottom() <= _pages[page].Height;
-                if (!fits) throw Exception("The picture " + picture.Name + " lies outside of its page.");
+            for (const int page : picture.Pages) {
+                if (page < 0 || page >= PageCount()) throw Exception("The picture " + picture.Name + " has no pixels.");
             }
             std::string name = picture.Name;
             _pictures.emplace(std::move(name), std::move(picture));
@@ -117,13 +121,14 @@ std::span<const ScenePlace> PictureStore::Scene(std::string_view name) const {
 PicturePage PictureStore::ReadPage(int page) const {
     if (page < 0 || page >= PageCount()) throw ArgumentException("There is no page " + std::to_string(page) + " of pictures.");
     const auto& [width, height, data] = _pages[page];
-    const std::size_t size = std::size_t(width) * height * 4;
+    const std::size_t count = std::size_t(width) * height, size = count * sizeof(std::uint32_t);
     PicturePage unpacked{width, height, {}};
     // Asked first, so that a damaged file can't make us take a gigabyte.
-    if (ZSTD_getFrameContentSize(data.data(), data.size()) == size) unpacked.Pixels.resize(size);
+    if (ZSTD_getFrameContentSize(data.data(), data.size()) == size) unpacked.Pixels.resize(count);
     if (unpacked.Pixels.empty() || ZSTD_decompress(unpacked.Pixels.data(), size, data.data(), data.size()) != size) {
         throw Exception("Page " + std::to_string(page) + " of the pictures in " + _path + " is damaged.");
     }
+    Forget(data);
     return unpacked;
 }
 

@@ -37,8 +37,9 @@ private:
 }
 
 int PictureWriter::AddPage(const PicturePage& page) {
-    std::string packed(ZSTD_compressBound(page.Pixels.size()), '\0');
-    const std::size_t size = ZSTD_compress(packed.data(), packed.size(), page.Pixels.data(), page.Pixels.size(), Effort);
+    const std::size_t bytes = page.Pixels.size() * sizeof page.Pixels[0];
+    std::string packed(ZSTD_compressBound(bytes), '\0');
+    const std::size_t size = ZSTD_compress(packed.data(), packed.size(), page.Pixels.data(), bytes, Effort);
     if (ZSTD_isError(size)) throw Exception(std::string("A page of pictures can't be packed: ") + ZSTD_getErrorName(size) + ".");
     packed.resize(size);
     packed.shrink_to_fit();

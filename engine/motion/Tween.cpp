@@ -1,6 +1,7 @@
 #include "engine/motion/Tween.h"
 
 #include "engine/time/Clock.h"
+#include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
 namespace Engine {
@@ -152,6 +153,11 @@ struct Tween::State {
     static inline std::vector<std::shared_ptr<State>> Running;
 };
 
+Life Tween::LifeOf(const Listener* owner) {
+    if (!owner) throw ArgumentException("A change over time needs an owner");
+    return owner->GetLife();
+}
+
 Tween Tween::Start(Life owner, float seconds, std::function<void(float)> change) {
     const auto state = std::make_shared<State>();
     state->Owner = owner;
@@ -165,16 +171,16 @@ Tween Tween::Start(Life owner, float seconds, std::function<void(float)> change)
 }
 
 Tween Tween::To(const Listener* owner, float from, float to, float seconds, std::function<void(float)> set) {
-    return Start(owner->GetLife(), seconds, Change([from] { return from; }, to, std::move(set)));
+    return Start(LifeOf(owner), seconds, Change([from] { return from; }, to, std::move(set)));
 }
 
 Tween Tween::Move(GameObject* object, Vec2 to, float seconds, Space space) {
-    return Start(object->GetLife(), seconds,
+    return Start(LifeOf(object), seconds,
                  Change([=] { return PlaceOf(*object, space); }, to, [=](Vec2 place) { Put(*object, space, place); }));
 }
 
 Tween Tween::Jump(GameObject* object, Vec2 to, float power, int count, float seconds, Space space) {
-    return Start(object->GetLife(), seconds, [=, from = std::optional<Vec2>()](float part) mutable {
+    return Start(LifeOf(object), seconds, [=, from = std::optional<Vec2>()](float part) mutable {
         if (!from) from = PlaceOf(*object, space);
         const float jumps = part * static_cast<float>(count), inJump = jumps - std::floor(jumps);
         Put(*object, space, *from * (1 - part) + to * part - Vec2{0, power * 4 * inJump * (1 - inJump)});
@@ -182,25 +188,25 @@ Tween Tween::Jump(GameObject* object, Vec2 to, float power, int count, float sec
 }
 
 Tween Tween::Follow(GameObject* object, std::vector<Vec2> points, float seconds, Space space) {
-    return Start(object->GetLife(), seconds, [=, points = std::move(points), begun = false](float part) mutable {
+    return Start(LifeOf(object), seconds, [=, points = std::move(points), begun = false](float part) mutable {
         if (!std::exchange(begun, true)) points.insert(points.begin(), PlaceOf(*object, space));
         Put(*object, space, Along(points, part));
     });
 }
 
 Tween Tween::Scale(GameObject* object, Vec2 to, float seconds) {
-    return Start(object->GetLife(), seconds,
+    return Start(LifeOf(object), seconds,
                  Change([=] { return object->Transform.Scale(); }, to, [=](Vec2 scale) { object->Transform.SetScale(scale); }));
 }
 
 Tween Tween::Rotate(GameObject* object, float to, float seconds) {
-    return Start(object->GetLife(), seconds,
+    return Start(LifeOf(object), seconds,
                  Change([=] { return std::fmod(object->Transform.Rotation(), 360.0f); }, to,
                         [=](float angle) { object->Transform.SetRotation(angle); }));
 }
 
 Tween Tween::Resize(GameObject* object, Vec2 to, float seconds) {
-    return Start(object->GetLife(), seconds,
+    return Start(LifeOf(object), seconds,
                  Change([=] { return object->Transform.Size(); }, to, [=](Vec2 size) { object->Transform.SetSize(size); }));
 }
 
@@ -266,7 +272,7 @@ void Tween::Complete() const {
 }
 
 void Tween::KillAll(const Listener* owner) {
-    const Life life = owner->GetLife();
+    const Life life = LifeOf(owner);
     // Not those that are started by what is called meanwhile.
     for (std::size_t i = 0, count = State::Running.size(); i < count; i++) State::Running[i]->KillAllOf(life);
 }

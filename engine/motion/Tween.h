@@ -7,7 +7,7 @@ namespace Engine {
 
 // A change over time, and the handle by which it is followed and stopped. It runs by itself from the frame in which it is
 // made, changes from what it finds when it begins, and ends without a word when its owner is destroyed; an inactive owner
-// does not stop it. A routine can wait for its end, however that comes.
+// does not stop it. Without an owner there is an ArgumentException. A routine can wait for its end, however that comes.
 //
 //     Tween::Scale(toast, 1, 1.2f).Ease(Easing::OutBack).OnComplete([this] { … });
 //     Tween::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 0, 0.3f).Ease(Easing::Linear);
@@ -24,7 +24,7 @@ public:
     template <class Owner, class Class, class T>
     requires std::derived_from<Owner, Class>
     static Tween To(Owner* owner, T (Class::*get)() const, void (Class::*set)(T), std::type_identity_t<T> to, float seconds) {
-        return Start(owner->GetLife(), seconds,
+        return Start(LifeOf(owner), seconds,
                      Change([owner, get] { return (owner->*get)(); }, to, [owner, set](T value) { (owner->*set)(value); }));
     }
 
@@ -74,6 +74,8 @@ private:
     friend class Sequence;
     struct State;
 
+    // Throws when there is nobody.
+    static Life LifeOf(const Listener* owner);
     // Without a change it only takes its time.
     static Tween Start(Life owner, float seconds, std::function<void(float)> change);
     // From the value at the beginning to another one.
@@ -96,7 +98,7 @@ private:
 // It can be repeated, but not run backwards, and each tween keeps its own easing.
 class Sequence : public Tween {
 public:
-    explicit Sequence(const Listener* owner) : Tween(Start(owner->GetLife(), 0, {})) {}
+    explicit Sequence(const Listener* owner) : Tween(Start(LifeOf(owner), 0, {})) {}
 
     // After all that it has so far.
     Sequence& Append(const Tween& tween);

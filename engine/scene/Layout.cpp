@@ -25,6 +25,7 @@ struct File {
     std::string Source;
     pugi::xml_document Document;
 
+    // Counts all lines before it, so only errors ask.
     std::string Where(const pugi::xml_node& node) const {
         const auto offset = std::min(static_cast<std::size_t>(std::max<std::ptrdiff_t>(0, node.offset_debug())), Source.size());
         const auto line = std::count(Source.begin(), Source.begin() + static_cast<std::ptrdiff_t>(offset), '\n') + 1;
@@ -145,7 +146,8 @@ private:
         Part Owner;
         const Member* Into;
         std::string Names;
-        std::string Where;
+        const File* Source;
+        pugi::xml_node Node;
     };
 
     // Makes the object and all below it. It knows its parent, but the parent doesn't know it yet.
@@ -189,11 +191,11 @@ private:
                 std::ranges::any_of(components, [&](const Part& part) { return part.Kind->Type->FindKey(attribute) != nullptr; });
             if (const auto brought = Shorthands().find(attribute); !isListed && brought != Shorthands().end()) add(brought->second);
         }
-        for (const Part& component : components) SetMembers(object, component, given, scope.Source->Where(node));
+        for (const Part& component : components) SetMembers(object, component, given, *scope.Source, node);
         for (const auto& [attribute, value] : given) {
             Log::Error("In the layout " + scope.Source->Where(node) + "\"" + object.Name + "\" has no \"" + attribute + "\"");
         }
-        Place(object, place, scope.Source->Where(node));
+        Place(object, place, *scope.Source, node);
         BuildChildren(node, object, scope);
         return held.release();
     }
@@ -234,7 +236,7 @@ private:
     }
 
     // In the order in which the component lists them, since some members reset others.
-    void SetMembers(GameObject& object, const Part& component, Attributes& given, const std::string& where) {
+    void SetMembers(GameObject& object, const Part& component, Attributes& given, const File& file, const pugi::xml_node& node) {
         for (const Member& member : component.Kind->Type->Members()) {
             const auto attribute =
                 std::ranges::find(given, member.Key, [](const auto& entry) -> const std::string& { return entry.first; });
@@ -245,7 +247,7 @@ private:
             const Type* element = type.Kind == TypeKind::List ? type.Element : &type;
             if (element->Custom && dynamic_cast<const RefType*>(&element->Custom())) {
                 // A part may leave it open what it refers to.
-                if (!value.empty()) _references.push_back({&object, component, &member, value, where});
+                if (!value.empty()) _references.push_back({&object, component, &member, value, &file, node});
                 continue;
             }
             try {
@@ -256,7 +258,7 @@ private:
                         SetFromText(into, type, value);
                 });
             } catch (const ArgumentException& error) {
-                Log::Error("In the layout " + where + "\"" + member.Key + "\": " + error.Message());
+                Log::Error("In the layout " + file.Where(node) + "\"" + member.Key + "\": " + error.Message());
             }
         }
     }
@@ -275,8 +277,8 @@ private:
         const auto set = [&](void* ref, const Type& of, const std::string& name) {
             GameObject* target = FindNear(reference.From, root, name);
             if (!target || !static_cast<const RefType&>(of.Custom()).Set(ref, target)) {
-                Log::Error("In the layout " + reference.Where + "\"" + reference.Into->Key + "\" refers to \"" + name + "\", which " +
-                           (target ? "is nothing of the kind" : "is not there"));
+                Log::Error("In the layout " + reference.Source->Where(reference.Node) + "\"" + reference.Into->Key + "\" refers to \"" +
+                           name + "\", which " + (target ? "is nothing of the kind" : "is not there"));
             }
         };
         reference.Into->Change(reference.Owner.Kind->Self(reference.Owner.Component), [&](void* into) {
@@ -308,14 +310,14 @@ private:
         return place;
     }
 
-    static void Place(GameObject& object, const Attributes& place, const std::string& where) {
+    static void Place(GameObject& object, const Attributes& place, const File& file, const pugi::xml_node& node) {
         const auto read = [&](std::string_view name) -> std::vector<float> {
             const auto found = std::ranges::find(place, name, [](const auto& attribute) { return std::string_view(attribute.first); });
             std::vector<float> numbers;
             if (found == place.end()) return numbers;
             for (const std::string& text : Text::Split(found->second, " ")) {
                 const auto number = Number::Parse<float>(text);
-                if (!number) throw Exception("In the layout " + where + "\"" + found->second + "\" is no number");
+                if (!number) throw Exception("In the layout " + file.Where(node) + "\"" + found->second + "\" is no number");
                 numbers.push_back(*number);
             }
             return numbers;

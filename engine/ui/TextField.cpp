@@ -273,6 +273,8 @@ bool TextField::TakeKey(const Key& key) {
     const std::string& name = key.Name;
     if (name == "Escape") {
         Leave();
+        // Nothing is lost when what is around an empty one closes with the same press.
+        return !_text.empty();
     } else if (name == "Tab") {
         FocusNext(key.Shift);
     } else if (name == "Left" || name == "Right") {

@@ -60,6 +60,7 @@ struct Color {
         const auto mul = [](int a, int b) { return static_cast<std::uint8_t>((a * b + 127) / 255); };
         return {mul(R, other.R), mul(G, other.G), mul(B, other.B), mul(A, other.A)};
     }
+    constexpr Color Premultiplied() const { return *this * Color{A, A, A, 255}; }
 
     // Reads "#RRGGBB" or "#RRGGBBAA", with or without the mark; nothing when the text is neither.
     static std::optional<Color> Parse(std::string_view text);

@@ -4,12 +4,8 @@
 #include "engine/objects/World.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Sprite.h"
-#include "engine/world/WorldPicture.h"
 
 namespace Engine {
-
-Camera::Camera() : _picture(std::make_unique<WorldPicture>()) {}
-Camera::~Camera() = default;
 
 void Camera::OnCreate() {
     Transform& transform = Object()->Transform;
@@ -103,6 +99,14 @@ const std::vector<Sprite*>& Camera::Sprites() const {
     return _sprites;
 }
 
-void Camera::OnDraw(Painter& painter) { _picture->Draw(painter, Object()->Transform.ToRoot(), Sprites()); }
+void Camera::OnDraw(Painter& painter) {
+    Canvas& canvas = Canvas::Current();
+    for (const Sprite* sprite : Sprites()) {
+        const Transform& transform = sprite->Object()->Transform;
+        const Color tint = sprite->WholeTint();
+        // The pixels of what is out of sight needn't even be unpacked.
+        if (tint.A > 0 && transform.RootRect().Overlaps(painter.Clip())) canvas.DrawSprite(*sprite->Shown(), transform.ToRoot(), tint);
+    }
+}
 
 }

@@ -6,18 +6,12 @@ namespace Engine {
 
 class Collider;
 class Sprite;
-class WorldPicture;
 
 // The eye through which the world is seen: all that hangs on its object, in a space of its own, as large as one likes. It
 // looks straight on, without perspective. How much it sees is its size, half the height of a usual screen; the smaller it
 // is, the nearer everything comes. Wider or higher screens see more to their sides.
-//
-// What stands still is drawn once and kept as a picture, so a world of a thousand sprites costs no more than one.
 class Camera : public Component {
 public:
-    Camera();
-    ~Camera() override;
-
     // The one that this object hangs on, or null.
     static Camera* Of(const GameObject& object) { return object.GetComponentInParents<Camera>(); }
 
@@ -82,7 +76,6 @@ private:
     mutable std::vector<Sprite*> _sprites;
     mutable bool _isSorted = false;
     std::vector<const Collider*> _colliders;
-    std::unique_ptr<WorldPicture> _picture;
 };
 
 }

@@ -21,7 +21,10 @@ Routine Repeat(float time, IndexedAction action, bool onStart) {
 }
 
 Routine RepeatSome(float time, int iterations, IndexedAction action, bool onStart) {
-    if (!onStart) action(1);
+    if (!onStart) {
+        action(1);
+        iterations = std::max(1, iterations);
+    }
     for (int index = 1; index <= iterations; index++) {
         co_await Seconds(time);
         action(index);

@@ -18,7 +18,8 @@ public:
     // Endless. With `onStart` it is also called at once, so that the index 1 comes twice. The time must be positive.
     static TimerPtr Interval(float time, std::function<void()> onInterval, Component* owner, bool onStart = false);
     static TimerPtr Interval(float time, std::function<void(int)> onInterval, Component* owner, bool onStart = false);
-    // So many calls, each after a wait. Here `onStart` works the other way round: without it, one more call comes at once.
+    // So many calls, each after a wait. Here `onStart` works the other way round: without it, one more call comes at once, and
+    // at least one follows.
     static TimerPtr Interval(float time, int iterations, std::function<void(int)> onInterval, Component* owner, bool onStart = false);
     // The condition is tested once a frame.
     static TimerPtr WaitUntil(std::function<bool()> condition, std::function<void()> onUntil, Component* owner);

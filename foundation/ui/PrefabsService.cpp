@@ -53,9 +53,13 @@ Routine PrefabsService::SpawnQueued() {
         co_await Until([] { return PrefabsController::Active() && PrefabsController::Active()->Object()->Children().empty(); });
         const SpawnRequest request = std::move(_spawnQueue.front());
         _spawnQueue.pop_front();
-        const Ref<GameObject> window = Instantiate(request.Key, request.Type, request.Parent.Get());
-        if (!window) {
-            request.Completion.SetError(std::make_exception_ptr(Exception("There is no window \"" + request.Key + "\"")));
+        Ref<GameObject> window;
+        try {
+            window = Instantiate(request.Key, request.Type, request.Parent.Get());
+            if (!window) throw Exception("There is no window \"" + request.Key + "\"");
+        } catch (...) {
+            // The others must still get their turn.
+            request.Completion.SetError(std::current_exception());
             continue;
         }
         // Watched before anybody else gets it: they may close it at once.

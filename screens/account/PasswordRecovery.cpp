@@ -11,6 +11,7 @@ void PasswordRecovery::OnCreate() {
     ValidateWith(*emailInput);
     codeFields->OnValueChanged.Add(this, &PasswordRecovery::Validate);
     newPassword->OnValueChanged.Add(this, &PasswordRecovery::Validate);
+    SubmitWith(&codeFields->Field(), actionBtn);
     SubmitWith(&newPassword->LastField(), actionBtn);
 }
 

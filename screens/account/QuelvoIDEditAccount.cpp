@@ -10,7 +10,7 @@ namespace Wirecat::QuelvoID {
 void QuelvoIDEditAccount::OnCreate() {
     AddTiles(_avatarsContent, AccountPicture::Avatars, _avatar);
     AddTiles(_bgsContent, AccountPicture::Backgrounds, _background);
-    nameInputField->OnValueChange.Add(this, [this] { actionBtn->SetInteractable(!Text::Trim(nameInputField->Text()).empty()); });
+    nameInputField->OnValueChange.Add(this, &QuelvoIDEditAccount::Validate);
     SubmitWith(nameInputField, actionBtn);
     OnPress(actionBtn, [this] { Save(); });
     OnPress(backBtn, [this] { GoBack(); });
@@ -33,6 +33,7 @@ void QuelvoIDEditAccount::OnEnter() {
     const auto account = Module().AuthorizedAccount();
     if (!account) return;
     nameInputField->SetText(account->NickName);
+    Validate();
     _avatar = AccountPicture::Find(AccountPicture::Avatars, account->Avatar);
     _background = AccountPicture::Find(AccountPicture::Backgrounds, account->AvatarBg);
     _avatarsContent->Content()->Find(_avatar)->GetComponent<Toggle>()->SetOnSilently(true);
@@ -40,6 +41,7 @@ void QuelvoIDEditAccount::OnEnter() {
     ShowChoice();
 }
 
+void QuelvoIDEditAccount::Validate() { actionBtn->SetInteractable(!Text::Trim(nameInputField->Text()).empty()); }
 void QuelvoIDEditAccount::ShowChoice() { _picture->Show(_avatar, _background); }
 
 void QuelvoIDEditAccount::Save() {

@@ -27,6 +27,8 @@ protected:
 private:
     // A tile for each picture; the one that is pressed becomes the choice.
     void AddTiles(const Ref<ScrollView>& content, std::span<const char* const> pictures, std::string& choice);
+    // An account can't be without a name.
+    void Validate();
     void ShowChoice();
     void Save();
 

@@ -10,6 +10,7 @@ void SignUp::OnCreate() {
     ValidateWith(*emailInput);
     codeFields->OnValueChanged.Add(this, &SignUp::Validate);
     newPassword->OnValueChanged.Add(this, &SignUp::Validate);
+    SubmitWith(&codeFields->Field(), actionBtn);
     SubmitWith(&newPassword->LastField(), actionBtn);
 }
 

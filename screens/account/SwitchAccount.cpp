@@ -26,7 +26,9 @@ void SwitchAccount::AddAccount(const Account& account, bool isActive) {
     object->Name = account.ID;
     const auto& entry = *object->GetComponent<AccountButton>();
     entry.login->SetText(QuelvoID2::NameOf(account));
-    entry.data->SetText(QuelvoID2::NoteOf(account));
+    const std::string note = QuelvoID2::NoteOf(account);
+    entry.data->SetText(note);
+    entry.data->Object()->SetActive(!note.empty());
     entry.avatar->Show(account.Avatar, account.AvatarBg);
     entry.activeBorder->SetActive(isActive);
     // A guest's account could not be had again.

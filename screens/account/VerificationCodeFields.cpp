@@ -1,11 +1,11 @@
 #include "screens/account/VerificationCodeFields.h"
 
 #include "backend/core/Device.h"
+#include "engine/app/Desktop.h"
 #include "engine/app/Keyboard.h"
 #include "engine/motion/Tween.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/account/QuelvoID2.h"
-#include "screens/settings/LinkButton.h"
 
 namespace Wirecat::QuelvoID {
 
@@ -25,10 +25,13 @@ bool HasLetter() {
     return !error && std::filesystem::file_time_type::clock::now() - written < NewLetter;
 }
 
-// As people write it: "~/…".
-std::string ShortPath(const std::string& path) {
+// As people write it: "~/…". Of a long one the end says enough.
+std::string ShortPath(const std::filesystem::path& path) {
+    constexpr std::size_t longest = 38;
     const char* home = std::getenv("HOME");
-    return home && *home && path.starts_with(std::string(home) + "/") ? "~" + path.substr(std::strlen(home)) : path;
+    std::string text = path;
+    if (home && *home && text.starts_with(std::string(home) + "/")) text = "~" + text.substr(std::strlen(home));
+    return text.size() <= longest ? text : "…/" + (path.parent_path().filename() / path.filename()).string();
 }
 
 }
@@ -40,7 +43,7 @@ void VerificationCodeFields::OnCreate() {
     }
     pasteBtn->OnClick.Add(this, [this] { Enter(Keyboard::Clipboard()); });
     eraseBtn->OnClick.Add(this, [this] { Enter(GetCode().substr(0, GetCode().size() - !GetCode().empty())); });
-    openBtn->OnClick.Add(this, [] { LinkButton::OpenFile(PathOfLetters()); });
+    openBtn->OnClick.Add(this, [] { Desktop::Open(PathOfLetters()); });
 }
 
 void VerificationCodeFields::Begin(const std::string& email) {

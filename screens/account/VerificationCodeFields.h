@@ -16,6 +16,7 @@ public:
     Event<> OnValueChanged;
 
     const std::string& GetCode() const { return codeField->Text(); }
+    TextField& Field() const { return *codeField; }
     bool IsComplete() const { return GetCode().size() == MaxCodeDigits; }
     // Empties it, for a code that was sent to this address.
     void Begin(const std::string& email);

@@ -1,21 +1,33 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "foundation/ui/PrefabsService.h"
+#include "foundation/Names.h"
 
 namespace Wirecat {
+
+class RoomController;
 
 // The main screen's keys. One that only opens a window needs no code: its layout names the window.
 class MainUIButtons : public Component {
 public:
-    void Subscribe() {
-        _settingsBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("MainSettingsPanel", PrefabType::Global); });
+    void Subscribe();
+
+    static void Members(auto& type) {
+        type.Field("_settingsBtn", &MainUIButtons::_settingsBtn)
+            .Field("_map", &MainUIButtons::_map)
+            .Field("_home", &MainUIButtons::_home)
+            .Field("_roomKeys", &MainUIButtons::_roomKeys);
     }
 
-    static void Members(auto& type) { type.Field("_settingsBtn", &MainUIButtons::_settingsBtn); }
-
 private:
-    Ref<Button> _settingsBtn;
+    // The player sees the city from above, where only one key is left: the way home.
+    void OnZoom();
+    // In which the player is, or was before he went to the city.
+    static RoomController& RoomOfPlayer();
+
+    Ref<Button> _settingsBtn, _map, _home;
+    // All that belongs to the rooms.
+    Ref<GameObject> _roomKeys;
 };
 
 }

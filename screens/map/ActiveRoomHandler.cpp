@@ -1,5 +1,6 @@
 #include "screens/map/ActiveRoomHandler.h"
 
+#include "Core/Session/UserService.h"
 #include "screens/map/MainCameraFocus.h"
 
 namespace Wirecat {
@@ -9,6 +10,8 @@ void ActiveRoomHandler::OnStart() { StartRoutine(FocusAtStart()); }
 Routine ActiveRoomHandler::FocusAtStart() {
     // By then all rooms have made themselves known.
     co_await EndOfFrame();
+    // Whoever played before may have been in a room that is locked for this player.
+    if (!Core::UserService::Managers().CustomizationManager.IsRoomOpened(Room)) Room = Wirecat::Room::Attic;
     if (const RoomController* room = GetRoom(Room)) MainCameraFocus::Instance()->Focus(room->FocusData(), false, 0);
 }
 

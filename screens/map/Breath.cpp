@@ -18,7 +18,8 @@ constexpr float Lag = 0.004f;
 
 void Breath::OnUpdate() {
     const auto step = static_cast<std::int64_t>(Clock::Now() * StepsPerSecond);
-    if (std::exchange(_step, step) == step || !Camera::Of(*Object())->Sees(*Object())) return;
+    const Camera* camera = Camera::Of(*Object());
+    if (std::exchange(_step, step) == step || !camera || !camera->Sees(*Object())) return;
     Transform& transform = Object()->Transform;
     const double time = static_cast<double>(step) / StepsPerSecond - transform.Position().X * Lag;
     const auto part = static_cast<float>(0.5 - 0.5 * std::cos(time / _period * 2 * std::numbers::pi));

@@ -25,6 +25,7 @@ void RoofHandler::SetIsOpened(bool isOpened) {
 void RoofHandler::LockRoof(bool locked) {
     if (std::exchange(_isLocked, locked) == locked) return;
     if (!locked) _isOpened = IsCameraNear();
+    if (roomMarker) roomMarker->SetLocked(locked);
     SetActive(locked || !_isOpened);
 }
 

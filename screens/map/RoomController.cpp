@@ -1,10 +1,13 @@
 #include "screens/map/RoomController.h"
 
+#include "Core/Session/UserService.h"
 #include "screens/map/ActiveRoomHandler.h"
 #include "screens/map/CityLights.h"
 #include "screens/map/MainCameraFocus.h"
 
 namespace Wirecat {
+
+using Core::Rooms::CustomizationManager;
 
 namespace {
 
@@ -19,6 +22,15 @@ void RoomController::OnCreate() {
 
 void RoomController::OnStart() {
     ActiveRoomHandler::Instance()->AddRoom(this);
+    SetRoomUnlocked(Core::UserService::Managers().CustomizationManager.IsRoomOpened(_room));
+    auto& systems = Core::UserSystem::User::Instance()->UnlockedSystemsData;
+    const auto follow = [this](bool unlocked) {
+        return [this, unlocked](const std::string& system) {
+            if (system == CustomizationManager::LockSystemName(_room)) SetRoomUnlocked(unlocked);
+        };
+    };
+    systems.OnSystemUnlock.Add(this, follow(true));
+    systems.OnSystemLocked.Add(this, follow(false));
     ActiveRoomHandler::Instance()->ActiveRoomChanged.Add(this, [this](const RoomController* active) { Light(active == this); });
 }
 

@@ -12,7 +12,6 @@ constexpr float FadeSeconds = 0.5f;
 
 void RoomMarker::OnStart() {
     _button->OnClick.Add(this, [this] {
-        if (IsLocked) return;
         MainCameraFocus::Instance()->Focus(_focusDataProvider->FocusData());
         OnClick();
     });

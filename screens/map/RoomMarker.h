@@ -12,16 +12,16 @@ namespace Wirecat {
 class RoomMarker : public Component {
 public:
     Event<> OnClick;
-    bool IsLocked = false;
 
     const IFocusable* FocusDataProvider() const { return _focusDataProvider.Get(); }
     void SetActive(bool active);
+    // That of a locked room leads nowhere.
+    void SetLocked(bool locked) { _button->SetInteractable(!locked); }
 
     static void Members(auto& type) {
         type.Field("_focusDataProvider", &RoomMarker::_focusDataProvider)
             .Field("_point", &RoomMarker::_point)
-            .Field("_button", &RoomMarker::_button)
-            .Field("isLocked", &RoomMarker::IsLocked);
+            .Field("_button", &RoomMarker::_button);
     }
 
 protected:

@@ -12,6 +12,7 @@ void ElementSelectorsScroll::OnStart() {
     const std::string selectedId = User::Instance()->Information.ProfilePicture.GetElementId(_layer);
     for (const auto& info : InformationManager::GetSpriteInfos(_layer)) {
         auto* selector = Layout::Create(_selector, _content.Get())->GetComponent<ElementSelector>();
+        selector->Object()->Name = info.Icon;
         selector->Initialize(
             info.Id, info.Icon, [this](ElementSelector& chosen) { Select(chosen); }, info.Id == selectedId);
         if (info.Id == selectedId) _lastSelected = selector;

@@ -1,15 +1,13 @@
 #pragma once
 
-#include "Core/Catalogue/ComputerItem.h"
 #include "engine/ui/CanvasGroup.h"
-#include "foundation/Names.h"
+#include "screens/items/HWButtonBaseView.h"
 
 namespace Wirecat {
 
 // A part that is new in the shop, under a lock that springs open.
-class LVLUpHWButton : public Component {
+class LVLUpHWButton : public HWButtonBaseView {
 public:
-    void Set(const Core::Databases::ComputerItems::ComputerItem& item);
     void Unlock();
 
     static void Members(auto& type) {

@@ -56,7 +56,7 @@ void ReputationPanel::AddTiles(int oldLevel, int newLevel) {
     for (const auto& item : catalogue->Shop(ItemCategory::All)) {
         if (item->OpenLevel <= oldLevel || item->OpenLevel > newLevel) continue;
         _tiles.push_back(Layout::Create("parts/LevelUpTile", placeToSpawn.Get())->GetComponent<LVLUpHWButton>());
-        _tiles.back()->Set(*item);
+        _tiles.back()->Initialize(*item);
     }
 }
 

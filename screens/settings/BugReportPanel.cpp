@@ -25,6 +25,7 @@ void BugReportPanel::OnCreate() {
 
 void BugReportPanel::OnEnable() {
     StartAnim();
+    input->Focus();
     EventLogsAdapter::LogEvent(ReportTags::ReportWindowOpen);
 }
 

@@ -1,11 +1,8 @@
 #include "screens/settings/LinkButton.h"
 
-#include "engine/app/App.h"
+#include "engine/app/Desktop.h"
 #include "engine/ui/Button.h"
 #include "engine/values/Log.h"
-
-#include <spawn.h>
-#include <sys/wait.h>
 
 namespace Wirecat {
 
@@ -15,24 +12,9 @@ void LinkButton::OnStart() {
 
 void LinkButton::Open(const std::string& address) {
     if (address.starts_with("https://") || address.starts_with("http://"))
-        OpenOnDesktop(address);
+        Desktop::Open(address);
     else
         Log::Error("\"" + address + "\" is no web address");
-}
-
-void LinkButton::OpenFile(const std::filesystem::path& file) { OpenOnDesktop(std::filesystem::absolute(file)); }
-
-void LinkButton::OpenOnDesktop(std::string what) {
-    Log::Info("Opens " + what);
-    if (App::Current().IsHeadless()) return;
-    // In a session of its own, so that it outlives the game and nobody has to wait for its end.
-    std::string words[] = {"setsid", "--fork", "xdg-open", std::move(what)};
-    char* arguments[] = {words[0].data(), words[1].data(), words[2].data(), words[3].data(), nullptr};
-    pid_t starter = 0;
-    if (posix_spawnp(&starter, arguments[0], nullptr, nullptr, arguments, environ) == 0)
-        waitpid(starter, nullptr, 0);
-    else
-        Log::Error("Nothing can be opened on this desktop");
 }
 
 }

@@ -10,8 +10,6 @@ class LinkButton : public Component {
 public:
     // Only web addresses are opened, and nothing else reads them.
     static void Open(const std::string& address);
-    // A file of the player's own.
-    static void OpenFile(const std::filesystem::path& file);
 
     static void Members(auto& type) { type.Field("link", &LinkButton::_link); }
 
@@ -19,9 +17,6 @@ protected:
     void OnStart() override;
 
 private:
-    // With the program that the player's desktop has for it.
-    static void OpenOnDesktop(std::string what);
-
     std::string _link;
 };
 

@@ -4,6 +4,7 @@
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Interior/InteriorItemsDb.h"
 #include "Core/Migrations/UserMigrationsRunner.h"
+#include "Core/Session/EconomyService.h"
 #include "Core/Session/StatisticsService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
@@ -52,7 +53,10 @@ constexpr const char* PackageID = "v2_flow_game";
 constexpr Vec2 HouseFromAfar{1099.6f, 649.8f};
 constexpr float StepBackSeconds = 0.9f;
 constexpr float LampSeconds = 0.35f;
-constexpr float WalkSeconds = 0.3f;
+// How long the bar takes from one end to the other, however fast the steps are: each lamp is to be seen going on.
+constexpr float FillSeconds = 2;
+// Where the cat begins, so that all of it is on the bar.
+constexpr float WalkerStart = 128;
 
 // The language that the player has chosen, else that of the system. What comes of it is remembered for the next start.
 void ApplyLanguage() {
@@ -95,7 +99,7 @@ bool CanBeSolvedByPlayer(const std::exception_ptr& problem) {
 void GameLoader::OnStart() {
     App::Current().SetTargetFrameRate(FrameRate);
     _version->SetText(QUELVOAPI::Device::Version);
-    SetProgress(0);
+    ShowProgress(0);
     StartRoutine(Load());
 
     play->OnClick.Add(this, &GameLoader::Play);
@@ -115,7 +119,14 @@ void GameLoader::OnStart() {
 
 void GameLoader::SetProgress(float progress) {
     _progress = std::clamp(progress, 0.0f, 1.0f);
-    const int stage = std::clamp(static_cast<int>(std::ceil(Stages * _progress)), 1, Stages);
+    _filling.Kill();
+    _filling = Tween::To(this, _shown, _progress, std::abs(_progress - _shown) * FillSeconds, [this](float part) { ShowProgress(part); })
+                   .Ease(Easing::Linear);
+}
+
+void GameLoader::ShowProgress(float progress) {
+    _shown = progress;
+    const int stage = std::clamp(static_cast<int>(std::ceil(Stages * progress)), 1, Stages);
     if (stage != std::exchange(_stage, stage)) {
         progressText->SetText(QuelvoLocalization::Translate("LOADING/loading_progress_" + std::to_string(stage)));
         for (int pane = 0; pane < stage && pane < std::ssize(_panes); pane++) {
@@ -124,11 +135,10 @@ void GameLoader::SetProgress(float progress) {
         // The cat is seen by its eyes until its own lamp is lit.
         if (stage > 2) Tween::To(_eyes.Get(), &Image::Alpha, &Image::SetAlpha, 0, LampSeconds);
     }
-    const float steps = std::floor(StepBar::Steps * _progress) / StepBar::Steps;
-    Loader->SetFill(steps);
-    Tween::KillAll(_walker.Get());
-    const float start = Loader->Object()->Transform.LocalRect().X, way = Loader->Object()->Transform.Size().X;
-    Tween::Move(_walker.Get(), {start + way * steps, _walker->Transform.Position().Y}, WalkSeconds);
+    Loader->SetFill(std::floor(StepBar::Steps * progress) / StepBar::Steps);
+    const Transform& bar = Loader->Object()->Transform;
+    const float way = std::max(WalkerStart, bar.Size().X * progress);
+    _walker->Transform.SetPosition({bar.LocalRect().X + way, _walker->Transform.Position().Y});
 }
 
 Routine GameLoader::Load() {
@@ -170,7 +180,12 @@ void GameLoader::BuildGraph() {
     const auto interior = Step("InteriorItems", {}, Reading<InteriorItemsDb>("InteriorItems.json"));
     const auto resources = Step("ResourceItems", {}, Reading<ResourcesDatabase>("UpgradeResources.json"));
     _versionCheck = Step("VersionCheck", {_signIn}, [this](auto& step) { CheckVersion(step); });
-    Step("User", {_versionCheck, parts, software, interior, resources}, [this](auto& step) { LoadUser(step); });
+    const auto user = Step("User", {_versionCheck, parts, software, interior, resources}, [this](auto& step) { LoadUser(step); });
+    Step("EconomyService", {user}, [self = Ref<GameLoader>(this)](auto& step) {
+        Core::EconomyService::Instance->Load([self, &step] {
+            if (self && !step.IsCompleted()) step.SetSuccess();
+        });
+    });
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
     _graph->OnProgress([this](float progress) { SetProgress(progress); });

@@ -2,6 +2,7 @@
 
 #include "Core/Forward.h"
 #include "backend-data/core/AsyncOperationLoader.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
@@ -49,6 +50,8 @@ protected:
 private:
     using Graph = QUELVOAPI::Data::AsyncOperationLoader;
 
+    // What the screen shows follows the progress a little later.
+    void ShowProgress(float progress);
     Routine Load();
     void BuildGraph();
     // Adds a step to the graph. It can't hang: it fails when its action has not reported in time.
@@ -80,7 +83,8 @@ private:
     // Walks along with the progress.
     Ref<GameObject> _walker;
 
-    float _progress = 0;
+    float _progress = 0, _shown = 0;
+    Tween _filling;
     int _stage = 0;
     std::unique_ptr<Graph> _graph;
     Graph::Operation _signIn, _versionCheck;

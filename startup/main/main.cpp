@@ -1,5 +1,3 @@
-#include "backend/data/HashableRecord.h"
-#include "engine/app/Driver.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 #include "engine/values/Number.h"
@@ -66,8 +64,7 @@ Options Read(const std::vector<std::string>& arguments) {
 }
 
 void Drive(Wirecat::Game& game, const std::string& file) {
-    Engine::Driver driver(game.Program());
-    driver.Stored = &QUELVOAPI::Data::HashableRecord::Stored;
+    Engine::Driver driver = game.MakeDriver();
     if (file == "-") {
         driver.Run(std::cin, std::cout);
         return;

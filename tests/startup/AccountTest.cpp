@@ -24,8 +24,10 @@ struct AccountWindow : testing::Test {
         Do("wait for Play", "wait 1.5");
     }
     template <class... Commands> void Do(const Commands&... commands) { ((*Game)(commands), ...); }
-    void Picture(const std::string& name) { Do("wait 0.7", "picture " + (Folder() / ("account-" + name + ".png")).string()); }
-    static std::filesystem::path Folder() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }
+    void Picture(const std::string& name) {
+        Do("wait 0.7");
+        Game->Picture("account-" + name);
+    }
 
     // The newest code, as the player reads it in the file that the page names.
     std::string Code() const {
@@ -60,6 +62,7 @@ TEST_F(AccountWindow, LetsAGuestKeepHisProgressLeaveAndComeBack) {
     Start();
     const std::string mina = ActiveAccount();
     SignUp();
+    Play::Earn(70);
     Do("tap ToEdit", "wait 0.7", "tap Name", "type \"Mina\"", "tap ava-tom", "tap back-roofs");
     Picture("edit");
     Do("tap Action");
@@ -74,6 +77,7 @@ TEST_F(AccountWindow, LetsAGuestKeepHisProgressLeaveAndComeBack) {
     LogOut();
     const std::string guest = ActiveAccount();
     EXPECT_NE(guest, mina);
+    EXPECT_EQ(Play::Coins(), 30);
 
     Do("tap Account", "wait 0.7", "tap ToLogIn", "wait 0.7", "tap Email", "type \"mina@attic.example\"", "tap Password",
        "type \"wrong12\"");
@@ -85,12 +89,14 @@ TEST_F(AccountWindow, LetsAGuestKeepHisProgressLeaveAndComeBack) {
     Do("tap First", "type \"secret2\"", "key Tab", "type \"secret2\"", "key Return", "wait 1");
     Do("tap Password", "type \"secret2\"", "key Return", "wait 2", "wait for Play", "wait 1.5");
     EXPECT_EQ(ActiveAccount(), mina);
+    EXPECT_EQ(Play::Coins(), 100);
     EXPECT_THAT((*Game)("tree"), HasSubstr("AccountName \"Mina\""));
 
     Do("tap Account", "wait 0.7", "tap ToSettings", "wait 0.7", "tap Switch");
     Picture("list");
     Do("tap \"Guest\"", "wait 0.7", "tap Accept", "wait 2", "wait for Play");
     EXPECT_EQ(ActiveAccount(), guest);
+    EXPECT_EQ(Play::Coins(), 30);
 }
 
 TEST_F(AccountWindow, AsksForTheNewPasswordWhenItWasChangedElsewhere) {

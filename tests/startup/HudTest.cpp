@@ -6,7 +6,6 @@
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/hud/MainUIController.h"
-#include "screens/profile/ElementSelector.h"
 #include "screens/reputation/LockedBuildingPOPUP.h"
 
 using testing::ElementsAre;
@@ -21,7 +20,7 @@ namespace {
 
 // The parts of a small shop, by the level from which each is sold.
 constexpr const char* Catalogue = R"({
-    "gpus": [{"ID": "GP-06", "Manufacturer": "Ferrule", "Model": "Anvil 8", "Rarity": "Rare II", "Points": 1020, "OpenLevel": 2, "Memory": "8 GB", "TDP": "140 W"},
+    "gpus": [{"ID": "GP-05", "Manufacturer": "Ferrule", "Model": "Anvil 8", "Rarity": "Rare II", "Points": 1020, "OpenLevel": 2, "Memory": "8 GB", "TDP": "140 W"},
              {"ID": "GP-11", "Manufacturer": "Murrax", "Model": "Nine 24", "Rarity": "Legendary II", "Points": 4310, "OpenLevel": 4},
              {"ID": "GP-12", "Manufacturer": "Lumkin", "Model": "Wick 8", "Rarity": "Rare I", "Points": 940, "OpenLevel": -1}],
     "cases": [{"ID": "CS-02", "Manufacturer": "Lumkin", "Model": "Porthole", "Rarity": "Unique I", "Points": 120, "OpenLevel": 3, "FormFactors": ["Micro-ATX"]}],
@@ -45,9 +44,7 @@ struct Hud : testing::Test {
 
     static void Change(const std::function<void(User&)>& action) { User::Instance()->Change(action); }
     std::string Seen() { return Play("tree"); }
-    void Save(const std::string& name) {
-        Play("picture " + (std::filesystem::read_symlink("/proc/self/exe").parent_path() / ("hud-" + name + ".png")).string());
-    }
+    void Save(const std::string& name) { Play.Picture("hud-" + name); }
 };
 
 }
@@ -117,14 +114,9 @@ TEST_F(Hud, ThePlayerChoosesHisNameAndPicture) {
 
     Play("tap ChangePicture");
     Play("wait 0.5");
-    const auto choose = [](const std::string& row, const std::string& sprite) {
-        for (auto* selector : Driver::Find(row)->GetComponentsInChildren<ElementSelector>()) {
-            if (selector->Object()->Find("Icon")->GetComponent<Image>()->Sprite() == sprite) selector->GetComponent<Button>()->Press();
-        }
-    };
-    choose("Faces", "ava-tom");
-    choose("Backgrounds", "back-roofs");
-    choose("Frames", "frame-ears");
+    Play("tap ava-tom");
+    Play("tap back-roofs");
+    Play("tap frame-ears");
     Play("wait 0.5");
     Save("profile-picture");
     Play("tap Done");

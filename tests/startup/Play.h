@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/app/Driver.h"
+#include "Core/User/User.h"
 #include "engine/values/Log.h"
 #include "startup/Game.h"
 
@@ -41,10 +41,17 @@ public:
 
     // Carries out a command of the driver and returns what it prints.
     std::string operator()(const std::string& command) {
-        Engine::Driver driver(_game->Program());
         std::ostringstream answers;
-        driver.Do(command, answers);
+        _game->MakeDriver().Do(command, answers);
         return answers.str();
+    }
+    // Keeps a picture of what is seen beside the test program, for people to look at.
+    void Picture(const std::string& name) { (*this)("picture " + (Folder() / (name + ".png")).string()); }
+    static std::filesystem::path Folder() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }
+    // What the player who is signed in has, and more of it.
+    static float Coins() { return Wirecat::Core::UserSystem::User::Instance()->Wallet.SOFT.Value(); }
+    static void Earn(float coins) {
+        Wirecat::Core::UserSystem::User::Instance()->Change([&](auto& user) { user.Wallet.SOFT.SetValue(Coins() + coins); });
     }
     Wirecat::Game& Game() { return *_game; }
 

@@ -1,8 +1,10 @@
 #include "Play.h"
 
+#include "backend/core/Device.h"
 #include "foundation/services/Settings.h"
 #include "foundation/ui/AudioService.h"
 
+using testing::ContainsRegex;
 using testing::HasSubstr;
 
 TEST(SettingsWindow, ChangesTheGameAtOnceAndForGood) {
@@ -48,4 +50,6 @@ TEST(SettingsWindow, SendsALetterToTheMakers) {
     play("tap Submit");
     play("wait 2");
     EXPECT_THAT(play("tree"), Not(HasSubstr("BugReportPanel")));
+    // What went along with it.
+    EXPECT_THAT(QUELVOAPI::Device::SystemInformation, ContainsRegex("\"processorCount\":[1-9].*\"systemMemorySize\":[1-9]"));
 }

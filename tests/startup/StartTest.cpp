@@ -5,6 +5,7 @@
 #include "backend/modules/QUELVOIDModule.h"
 #include "engine/objects/World.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/Label.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -42,6 +43,7 @@ TEST(Start, WithoutItsBackendANewGameSaysSoAndTriesAgain) {
     const Device device;
     Play play({.Backend = "http://127.0.0.1:9", .BackendKey = Key});
     play("wait for \"Something came loose\"");
+    play.Picture("start-error");
     Server::BackendServer backend({.DataFolder = device.Folder() / "elsewhere", .CodeFile = device.Folder() / "codes", .SigningKey = Key});
     QUELVOAPI::QUELVO_API::SetBackend("http://127.0.0.1:" + std::to_string(backend.Port()));
     play("tap Reload");
@@ -56,6 +58,7 @@ TEST(Start, AClosedVersionAsksForTheNewOne) {
                                    .ClosedVersions = {QUELVOAPI::Device::Version}});
     Play play({.Backend = "http://127.0.0.1:" + std::to_string(backend.Port()), .BackendKey = Key});
     play("wait for \"A new version is here\"");
+    play.Picture("start-update");
 }
 
 TEST(Start, WhatANewerGameHasSavedIsLeftToIt) {
@@ -84,6 +87,8 @@ TEST(Layouts, OpenWithoutAWordInTheLog) {
         World::BeginScene("Layouts");
         Layout::Create(name, World::SceneRoot());
         play("wait 0.1");
+        // A letter or an icon that no font has is noticed when it is measured, also where nothing is seen yet.
+        for (Label* label : World::SceneRoot()->GetComponentsInChildren<Label>(true)) label->PreferredSize({});
         EXPECT_THAT(play.Errors, ElementsAre()) << name;
         play.Errors.clear();
     }

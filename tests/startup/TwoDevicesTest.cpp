@@ -1,13 +1,10 @@
 #include "Play.h"
 
-#include "Core/User/User.h"
 #include "backend/QUELVO_API.h"
 #include "backend/modules/QUELVOIDModule.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Text.h"
 #include "foundation/services/SceneService.h"
-
-using Wirecat::Core::UserSystem::User;
 
 namespace {
 
@@ -15,10 +12,6 @@ constexpr const char* Email = "mina@attic.example";
 const std::string Key(64, 'a');
 
 QUELVOAPI::Modules::QUELVOIDModule& Accounts() { return QUELVOAPI::QUELVO_API::QUELVOID(); }
-float Coins() { return User::Instance()->Wallet.SOFT.Value(); }
-void Earn(float coins) {
-    User::Instance()->Change([&](User& user) { user.Wallet.SOFT.SetValue(user.Wallet.SOFT.Value() + coins); });
-}
 
 }
 
@@ -40,25 +33,25 @@ TEST(TwoDevices, FindTheSameProfileInOneAccountAndNeverAnOlderOne) {
         Accounts().SetPassword("secret1").Execute();
         // Changes are posted once a minute.
         play("wait 61");
-        Earn(70);
+        Play::Earn(70);
         play("wait 1");
     }
     {
         const Device second("second");
         Play play(settings);
         play("wait for Play");
-        EXPECT_EQ(Coins(), 30);
+        EXPECT_EQ(Play::Coins(), 30);
         Accounts().SignInV2(Email, "secret1").Execute();
         play("wait 1");
         Wirecat::SceneService::LoadScene(Wirecat::Scene::Loading).Forget();
         play("wait 4");
-        EXPECT_EQ(Coins(), 100);
+        EXPECT_EQ(Play::Coins(), 100);
         play("wait 61");
-        Earn(5);
+        Play::Earn(5);
         play("wait 1");
     }
     ::setenv("XDG_DATA_HOME", first.Folder().c_str(), 1);
     Play play(settings);
     play("wait for Play");
-    EXPECT_EQ(Coins(), 105);
+    EXPECT_EQ(Play::Coins(), 105);
 }

@@ -1,5 +1,6 @@
 #include "backend/modules/StorageModule.h"
 
+#include "backend/extensions/AssetBundleExtensions.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Format.h"
 #include "engine/values/Text.h"
@@ -122,6 +123,40 @@ TEST_F(StorageTest, EveryProviderAnswersForItself) {
     EXPECT_EQ(got.Data[0].Error.Key, "broken");
     EXPECT_FALSE(got.Data[0].IsSuccess);
     EXPECT_EQ(got.Data[1].Content, Numbers{1});
+}
+
+TEST_F(StorageTest, ABundleBringsManyAssetsAtOnce) {
+    using Core::AssetBundles;
+    using Extensions::AssetBundleExtensions;
+    const auto publish = [&](const std::string& numbers) {
+        Write(Folder / "assets/levels/one.json", numbers);
+        Write(Folder / "assets/levels/two.json", "[2]");
+        const std::string pack = "tar --format=ustar -C '" + (Folder / "assets").string() + "' -cf '" + Folder.string() + "/bundle' levels";
+        ASSERT_EQ(std::system(pack.c_str()), 0);
+        Write(Folder / "content/files/bundles/levels", Read(Folder / "bundle"));
+    };
+    const auto get = [&] {
+        return Ask(QUELVO_API::Storage().Download<AssetBundles::Bundle>(StorageDownloadSingleMode::DownloadOrCache).Child("bundles/levels"));
+    };
+    publish("[1]");
+    const AssetBundles::Bundle bundle = get().Data.Content;
+    ASSERT_TRUE(bundle);
+    EXPECT_EQ(AssetBundles::Registry.at("levels"), bundle);
+    EXPECT_EQ(AssetBundleExtensions::Unpack<Numbers>(*bundle, "levels/one.json"), Numbers{1});
+    EXPECT_EQ(AssetBundleExtensions::UnpackAll<std::string>(*bundle), (std::vector<std::string>{"[1]", "[2]"}));
+    EXPECT_THROW(AssetBundleExtensions::Unpack<Numbers>(*bundle, "levels/three.json"), Engine::Exception);
+
+    publish("[3]");
+    EXPECT_TRUE(get().IsSuccess);
+    EXPECT_EQ(AssetBundleExtensions::Unpack<Numbers>(*AssetBundles::Registry.at("levels"), "levels/one.json"), Numbers{3});
+
+    // What is no bundle, or only a part of one, leaves the one that is there.
+    const std::string whole = Read(Folder / "bundle");
+    for (const std::string& bytes : {std::string("no bundle"), whole.substr(0, 700), whole.substr(0, 2048), std::string()}) {
+        Write(Folder / "content/files/bundles/levels", bytes);
+        EXPECT_FALSE(get().IsSuccess) << bytes.size();
+    }
+    EXPECT_EQ(AssetBundles::Registry.at("levels")->All().size(), 2u);
 }
 
 TEST_F(StorageTest, UploadsGoWhereTheyCanBeHadAgain) {

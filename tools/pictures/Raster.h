@@ -2,7 +2,7 @@
 
 #include "engine/draw/Picture.h"
 
-// Turns drawings into pixels and makes these fit for scaling.
+// Turns drawings into pixels.
 
 // Draws an SVG at scale 2 as a PNG in the folder, and returns the PNG's path. Its name holds the hash of the drawing's
 // text: as long as that stays the same, the PNG is used again.
@@ -12,7 +12,3 @@ Engine::PicturePage Load(const std::filesystem::path& png);
 
 // The same picture at half the size.
 Engine::PicturePage Halve(const Engine::PicturePage& page);
-
-// Gives transparent pixels the colour of their neighbours: with straight alpha a scaled picture mixes both, and would
-// get a dark fringe.
-void SpreadColours(Engine::PicturePage& page);

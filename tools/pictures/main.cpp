@@ -2,7 +2,6 @@
 
 #include "engine/draw/PictureWriter.h"
 #include "engine/values/Exception.h"
-#include "tools/pictures/Atlas.h"
 #include "tools/pictures/Raster.h"
 
 #include <fstream>
@@ -13,12 +12,12 @@ using namespace Engine;
 
 namespace {
 
-// Larger pictures, in canvas units, have pages of their own.
-constexpr float LargestShared = 512;
+// So many are unpacked at a time: all of them together would fill a gigabyte.
+constexpr std::size_t Batch = 8;
 
 struct Sprite {
     Picture About;
-    // At scale 1 and 2, until they are on their pages.
+    // At scale 1 and 2, until they are packed.
     std::array<PicturePage, 2> Pixels;
     std::filesystem::path Drawn;
 };
@@ -69,44 +68,20 @@ void Pack(const std::filesystem::path& folder, const std::filesystem::path& file
     Index index = ReadIndex(folder / "index.txt");
     const std::filesystem::path drawn = folder / "drawn";
     std::filesystem::create_directories(drawn);
-    std::vector<Sprite*> all, small, large;
-    for (Sprite& sprite : index.Sprites) {
-        all.push_back(&sprite);
-        (std::max(sprite.About.Size.X, sprite.About.Size.Y) <= LargestShared ? small : large).push_back(&sprite);
-    }
-    ForEach(all, [&](Sprite& sprite) { sprite.Drawn = Rasterise(folder / (sprite.About.Name + ".svg"), drawn); });
-    const auto load = [](Sprite& sprite) {
-        auto& [single, twice] = sprite.Pixels;
-        twice = Load(sprite.Drawn);
-        single = Halve(twice);
-        for (PicturePage& page : sprite.Pixels) SpreadColours(page);
-    };
+    std::vector<Sprite*> sprites;
+    for (Sprite& sprite : index.Sprites) sprites.push_back(&sprite);
+    ForEach(sprites, [&](Sprite& sprite) { sprite.Drawn = Rasterise(folder / (sprite.About.Name + ".svg"), drawn); });
 
     PictureWriter writer;
-    ForEach(small, load);
-    for (int scale = 0; scale < 2; ++scale) {
-        Atlas atlas;
-        for (Sprite* sprite : small) sprite->About.Places[scale] = atlas.Add(sprite->Pixels[scale]);
-        int first = -1;
-        for (const PicturePage& page : atlas.Pages()) {
-            const int number = writer.AddPage(page);
-            if (first < 0) first = number;
-        }
-        for (Sprite* sprite : small) {
-            sprite->About.Places[scale].Page += first;
-            sprite->Pixels[scale] = {};
-        }
-    }
-    // A few at a time: all of them together would fill a gigabyte.
-    constexpr std::size_t batch = 8;
-    for (std::size_t i = 0; i < large.size(); i += batch) {
-        const auto sprites = std::span(large).subspan(i, std::min(batch, large.size() - i));
-        ForEach(sprites, load);
-        for (Sprite* sprite : sprites) {
-            for (int scale = 0; scale < 2; ++scale) {
-                PicturePage& page = sprite->Pixels[scale];
-                sprite->About.Places[scale] = {writer.AddPage(page), {0, 0, float(page.Width), float(page.Height)}};
-                page = {};
+    for (std::size_t i = 0; i < sprites.size(); i += Batch) {
+        const auto batch = std::span(sprites).subspan(i, std::min(Batch, sprites.size() - i));
+        ForEach(batch, [](Sprite& sprite) {
+            sprite.Pixels[1] = Load(sprite.Drawn);
+            sprite.Pixels[0] = Halve(sprite.Pixels[1]);
+        });
+        for (Sprite* sprite : batch) {
+            for (std::size_t scale = 0; scale < sprite->Pixels.size(); ++scale) {
+                sprite->About.Pages[scale] = writer.AddPage(std::exchange(sprite->Pixels[scale], {}));
             }
         }
     }

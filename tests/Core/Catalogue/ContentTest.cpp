@@ -3,6 +3,7 @@
 #include "Core/Catalogue/Rarity.h"
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Catalogue/Workbench.h"
+#include "Core/Managers/ComputerItemsManager.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Text.h"
 
@@ -11,10 +12,19 @@
 using namespace Wirecat;
 using namespace Wirecat::Core;
 using namespace Wirecat::Core::Databases;
+using namespace Wirecat::Core::Databases::ComputerItems;
 
 namespace {
 
 const std::filesystem::path Assets = std::filesystem::path(SOURCE_DIR) / "assets";
+// Who buys a whole computer pays the price of its parts, divided by this.
+constexpr int BuyerShare = 150;
+// Customers may ask for as many threads as this, on whatever board they have.
+constexpr int WantedThreads = 16;
+// The most by which a part costs more than the one before it.
+constexpr float LargestStep = 1.7F;
+
+int RankOf(const ComputerItem& item) { return RarityExtensions::RarityOrder(RarityExtensions::GetRarity(item.Rarity)); }
 
 // The parts as they are shipped.
 struct ContentTest : testing::Test {
@@ -61,13 +71,98 @@ TEST_F(ContentTest, MakesAComputerToDreamOf) {
 }
 
 TEST_F(ContentTest, IsFoundSoldAndColouredByWhatItSays) {
+    std::set<std::string> names;
     for (const auto& item : Db->GetItems(ItemCategory::All)) {
         EXPECT_EQ((*Db)[item->ID], item) << item->ID << " is there twice, or in the wrong list";
-        EXPECT_NO_THROW(ComputerItems::RarityExtensions::GetRarity(item->Rarity)) << item->ID;
+        EXPECT_TRUE(names.insert(item->Model).second) << item->Model << " is the name of two";
+        EXPECT_NO_THROW(RarityExtensions::GetRarity(item->Rarity)) << item->ID;
         EXPECT_TRUE(Db->Rarities.Contains(item->Rarity)) << item->ID;
-        EXPECT_GT(item->Price, 0) << item->ID;
+        if (item->Category() == ItemCategory::ThermalGrease) continue;
+        EXPECT_GT(item->HardPrice, 0) << item->ID;
+        EXPECT_GE(item->Price / BuyerShare, Managers::ComputerItemsManager::GetSaleGold(*item)) << item->ID << " brings more by itself";
     }
     EXPECT_EQ(Db->Rarities.Count(), 18);
+}
+
+// Each in every slot that the board has, and the strongest that fit: there must be a power supply even for those.
+TEST_F(ContentTest, FillsEachBoard) {
+    for (const auto& board : Db->Motherboards) {
+        SCOPED_TRACE(board->Model);
+        Workbench computer;
+        const auto fill = [&](ItemCategory category, int slots, const auto& isWanted) {
+            auto parts = Db->Shop(category);
+            // The largest modules fill a board before its slots are taken.
+            if (category != ItemCategory::RAM) std::ranges::reverse(parts);
+            for (int slot = 0; slot < slots; ++slot) {
+                const auto part = std::ranges::find_if(parts, [&](const auto& candidate) {
+                    const auto fit = candidate->CanBeInserted(computer, slot);
+                    return fit && fit.Errors.empty() && isWanted(*candidate);
+                });
+                ASSERT_NE(part, parts.end()) << NameOf(category) << " " << slot;
+                computer.Put(*part, slot);
+            }
+        };
+        const auto any = [](const ComputerItem&) { return true; };
+        fill(ItemCategory::Case, 1, [&](const ComputerItem& pcCase) { return board->IsCompatibleWith(pcCase).IsFit; });
+        computer.Put(board);
+        fill(ItemCategory::CPU, 1, any);
+        fill(ItemCategory::Cooler, 1, any);
+        fill(ItemCategory::RAM, board->Slots.RAM, any);
+        fill(ItemCategory::GPU, board->Slots.GPU, any);
+        fill(ItemCategory::SATA, board->Slots.SATA, any);
+        fill(ItemCategory::M2, board->Slots.M2, any);
+        fill(ItemCategory::PowerSupply, 1, any);
+    }
+}
+
+TEST_F(ContentTest, HasABoardForEachPart) {
+    for (const auto& item : Db->GetItems(ItemCategory::Case | ItemCategory::CPU | ItemCategory::Cooler | ItemCategory::RAM)) {
+        EXPECT_TRUE(std::ranges::any_of(Db->Motherboards, [&](const auto& board) {
+            return (item->Category() == ItemCategory::Case ? board->IsCompatibleWith(*item) : item->IsCompatibleWith(*board)).IsFit;
+        })) << item->Model;
+    }
+}
+
+// Customers bring computers with older boards, which they want to keep.
+TEST_F(ContentTest, HasWhatCustomersAskFor) {
+    for (const auto& board : Db->Motherboards) {
+        if (board->MemoryType == "DDR5") continue;
+        SCOPED_TRACE(board->Model);
+        EXPECT_GT(board->Slots.SATA, 0);
+        EXPECT_GT(board->Slots.GPU, 0);
+        EXPECT_TRUE(std::ranges::any_of(
+            Db->CPUs, [&](const auto& cpu) { return cpu->ThreadCount >= WantedThreads && cpu->IsCompatibleWith(*board); }));
+
+        const auto fits = [&](const auto& item) { return item->Category() == ItemCategory::PowerSupply || item->IsCompatibleWith(*board); };
+        for (const auto& old :
+             Db->GetItems(ItemCategory::Cooler | ItemCategory::RAM | ItemCategory::GPU | ItemCategory::Drive | ItemCategory::PowerSupply)) {
+            if (!fits(old) || RankOf(*old) >= RarityExtensions::RarityOrder(Rarity::Legendary_I)) continue;
+            EXPECT_TRUE(
+                std::ranges::any_of(Db->Shop(old->Category()), [&](const auto& item) { return item->Points > old->Points && fits(item); }))
+                << "Nothing is better than " << old->Model;
+        }
+    }
+}
+
+// Of each kind the player can buy something at once, something of each group of rarities later, and never has to save for long until
+// the next part, which is always worth it.
+TEST_F(ContentTest, TemptsWithTheNextStep) {
+    for (const auto& [prefix, category] : ItemsIDPrefix::All) {
+        auto items = Db->Shop(category);
+        std::ranges::sort(items, {}, [](const auto& item) { return item->Price; });
+        EXPECT_EQ(items.front()->OpenLevel, 1) << prefix;
+        std::set<int> groups{0};
+        for (std::size_t i = 1; i < items.size(); ++i) {
+            const ComputerItem &last = *items[i - 1], &next = *items[i];
+            SCOPED_TRACE(last.Model + ", " + next.Model);
+            EXPECT_GT(next.Points, last.Points);
+            EXPECT_GE(next.OpenLevel, last.OpenLevel);
+            EXPECT_GE(RankOf(next), RankOf(last));
+            EXPECT_LE(static_cast<float>(next.Price), static_cast<float>(last.Price) * LargestStep);
+            groups.insert(RankOf(next) / 3);
+        }
+        EXPECT_EQ(groups.size(), 6U) << prefix;
+    }
 }
 
 TEST_F(ContentTest, HasATextForAllThatItTells) {

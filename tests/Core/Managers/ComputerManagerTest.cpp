@@ -54,7 +54,9 @@ TEST_F(ComputerManagerTest, PutsComputersWhereThereIsRoom) {
     Manager.AddPC(Named("C"), Room::Office);
     Manager.AddPC(Named("D"), Room::Office);
     EXPECT_EQ(Places(), "AD_ BC");
+    EXPECT_TRUE(Manager.HasFreePlaces());
     Fill("EF");
+    EXPECT_FALSE(Manager.HasFreePlaces());
     EXPECT_EQ(Places(), "ADE BC");
     EXPECT_EQ(Boxes(), "F");
     EXPECT_EQ(Manager.GetComputerById("F"), nullptr);

@@ -13,6 +13,7 @@ using namespace Wirecat;
 using namespace Wirecat::Core;
 using CostSystem::CostsContainer;
 using CostSystem::CurrencyCost;
+using Databases::Interior::InteriorItemsDb;
 using Databases::Interior::Room;
 using Databases::UpgradeResources::ResourcesDatabase;
 using Parts::Reference;
@@ -68,6 +69,7 @@ struct GoodsTest : PlayerTest {
         auto resources = New<ResourcesDatabase>();
         FromJson(R"({"mapResources": [{"ID": "MR-1"}]})", *resources, ThrowJsonError);
         ResourcesDatabase::Instance = resources;
+        InteriorItemsDb::Instance = New<InteriorItemsDb>();
         GameObject::Create("User")->AddComponent<UserService>();
         World::Update();
         UserService::Instance->Initialize(User);
@@ -77,6 +79,7 @@ struct GoodsTest : PlayerTest {
     ~GoodsTest() override {
         Databases::ComputerItemsDb::Instance = nullptr;
         ResourcesDatabase::Instance = nullptr;
+        InteriorItemsDb::Instance = nullptr;
     }
 
     void Remember(const Reference& part) {

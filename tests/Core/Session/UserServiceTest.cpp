@@ -19,6 +19,7 @@ TEST(ExperiencePerLevelProvider, AsksForMoreWithEachFewLevels) {
 using UserServiceTest = PlayerTest;
 
 TEST_F(UserServiceTest, HasOneSessionAtATime) {
+    Databases::Interior::InteriorItemsDb::Instance = std::make_shared<Databases::Interior::InteriorItemsDb>();
     EXPECT_THROW(UserService::Managers(), Exception);
     GameObject::Create("User")->AddComponent<UserService>();
     World::Update();
@@ -35,4 +36,5 @@ TEST_F(UserServiceTest, HasOneSessionAtATime) {
     EXPECT_EQ(next->EnergyData.Value(), 0);
     EXPECT_EQ(User->EnergyData.Value(), 50);
     EXPECT_FALSE(User->EnergyData.OnEnergyChanged.HasHandlers());
+    Databases::Interior::InteriorItemsDb::Instance = nullptr;
 }

@@ -59,3 +59,14 @@ TEST(AsyncOperationLoader, AFailureSpreadsToAllThatNeedTheStepButNotFromAnOption
     EXPECT_EQ(graph.Completed, 1);
     EXPECT_TRUE(graph.Loader.IsFailed());
 }
+
+TEST(AsyncOperationLoader, StartsAStepOnceWhateverItsDependencyReports) {
+    int ran = 0;
+    const auto first = AsyncOperationLoader::Make([](auto& step) { step.SetSuccess(); }, "First");
+    const auto second = AsyncOperationLoader::Make([&](auto&) { ran++; }, "Second");
+    second->AddWaitFor(first);
+    AsyncOperationLoader loader;
+    loader.Add(first).Add(second).Execute();
+    first->SetSuccess();
+    EXPECT_EQ(ran, 1);
+}

@@ -12,17 +12,17 @@ using namespace Engine;
 namespace {
 
 PicturePage Noise(int width, int height) {
-    PicturePage page{width, height, std::vector<std::uint8_t>(width * height * 4)};
+    PicturePage page{width, height, decltype(PicturePage::Pixels)(width * height)};
     std::minstd_rand random(7);
-    for (auto& value : page.Pixels) value = static_cast<std::uint8_t>(random());
+    for (auto& value : page.Pixels) value = static_cast<std::uint32_t>(random());
     return page;
 }
 
 struct PictureStoreTest : testing::Test {
-    const std::string File = testing::TempDir() + "PictureStoreTest.pack";
+    const std::string File = testing::TempDir() + "PictureStoreTest-" + std::to_string(getpid()) + ".pack";
     const PicturePage Small = Noise(5, 3), Large = Noise(10, 6);
-    const Picture Key{"ui-key", {4, 2}, {1, -7.5f}, {1, 2, 3, 4}, {5, 6, 7, 8}, {{{0, {1, 1, 4, 2}}, {1, {2, 2, 8, 4}}}}};
-    const Picture Cat{"cat", {5, 3}, {}, {}, {}, {{{0, {0, 0, 5, 3}}, {1, {0, 0, 10, 6}}}}};
+    const Picture Key{"ui-key", {4, 2}, {1, -7.5f}, {1, 2, 3, 4}, {5, 6, 7, 8}, {0, 1}};
+    const Picture Cat{"cat", {5, 3}, {}, {}, {}, {0, 1}};
     const std::vector<ScenePlace> Attic = {{"cat", {12, -3.5f}}, {"ui-key", {0, 0}}, {"cat", {1, 1}}};
 
     PictureStoreTest() {

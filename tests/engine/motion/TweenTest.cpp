@@ -239,6 +239,14 @@ TEST_F(TweenTest, CompletingASequenceLeavesOutTheCallsThatWereStillToCome) {
     EXPECT_EQ(Said, Calls{"completed"});
 }
 
+TEST_F(TweenTest, WithoutAnOwnerThereIsAnError) {
+    GameObject* const none = nullptr;
+    EXPECT_THROW(Tween::Scale(none, 2, 1), ArgumentException);
+    EXPECT_THROW(Tween::To(none, 0, 1, 1, [](float) {}), ArgumentException);
+    EXPECT_THROW(Sequence{none}, ArgumentException);
+    EXPECT_THROW(Tween::KillAll(none), ArgumentException);
+}
+
 TEST_F(TweenTest, ARoutineWaitsForTheEnd) {
     WaitFor(Tween::Scale(Object, 3, 0.2f), &Said).Start(Light);
     const Tween killed = Tween::Scale(Object, 3, 2);

@@ -27,8 +27,8 @@ struct Part {
     const char *Rarity, *Id, *Maker, *Model, *Rank, *Tier, *Score, *Fact, *Fact2, *Count, *Unfit;
 };
 constexpr Part Parts[] = {
-    {"rare", "GP-12", "Lumkin", "Wick 8", "R", "I", "940", "8 GB", "132 W", "×2", ""},
-    {"common", "GP-05", "Brindle", "Tabby 6", "C", "II", "520", "6 GB", "95 W", "×3", ""},
+    {"rare", "GP-05", "Lumkin", "Wick 8", "R", "I", "940", "8 GB", "132 W", "×2", ""},
+    {"common", "GP-03", "Brindle", "Tabby 6", "C", "II", "520", "6 GB", "95 W", "×3", ""},
     {"unique", "GP-07", "Murrax", "Claw 12", "U", "I", "1 680", "12 GB", "186 W", "", ""},
     {"legendary", "GP-11", "Murrax", "Nine 24", "L", "II", "4 310", "24 GB", "340 W", "", "Does not fit"},
 };

@@ -1,9 +1,6 @@
-#include "foundation/ui/WindowTest.h"
+#include "screens/map/WorkshopTest.h"
 
-#include "screens/map/ActiveRoomHandler.h"
 #include "screens/map/DoubleTapZoom.h"
-#include "screens/map/MainCameraFocus.h"
-#include "screens/map/RegisterTypes.h"
 
 using testing::ElementsAre;
 
@@ -11,20 +8,7 @@ namespace Wirecat {
 
 namespace {
 
-// The main scene, entered and come to rest in the Attic.
-struct MapTest : WindowTest {
-    MapTest() {
-        RegisterMapTypes();
-        ActiveRoomHandler::Room = Room::Attic;
-        World::BeginScene("MainNew");
-        Layout::Create("parts/Workshop", World::SceneRoot());
-        Wait(1);
-    }
-
-    static MainCameraFocus& Focus() { return *MainCameraFocus::Instance(); }
-    static Camera& Eye() { return *Focus().GetCamera(); }
-    static RoomController& Of(Room room) { return *ActiveRoomHandler::Instance()->GetRoom(room); }
-    static GameObject* Find(const char* name) { return World::SceneRoot()->Find(name); }
+struct MapTest : WorkshopTest {
     static float RoofOf(const char* house) { return Find(house)->GetComponent<Sprite>()->Alpha(); }
     static bool AreControlsOn() { return Focus().GetComponent<CameraDrag>()->IsEnabled(); }
     void Look(float size) {
@@ -57,16 +41,20 @@ TEST_F(MapTest, RoofsOpenWhenTheCameraComesNearAndCloseWhenItGoesAway) {
 
 TEST_F(MapTest, ALockedRoomStaysUnderItsRoofAndIsNeverTheActiveOne) {
     Look(54);
-    Of(Room::Office).SetRoomUnlocked(false);
+    User->UnlockedSystemsData.Lock("office");
+    Wait(1);
+    Save("main-locked");
     const Vec2 before = Eye().Position();
     Tap(Find("town-office"));
+    Tap(Find("OfficeSign"));
     Wait(1);
     EXPECT_EQ(Eye().Position(), before);
     Focus().Focus(Of(Room::Office).FocusData());
     Wait(1.1);
     EXPECT_EQ(RoofOf("town-office"), 1);
     EXPECT_NE(ActiveRoomHandler::Instance()->ActiveRoom(), &Of(Room::Office));
-    Of(Room::Office).SetRoomUnlocked(true);
+    Save("main-locked-near");
+    User->UnlockedSystemsData.Unlock("office");
     Wait(1);
     EXPECT_EQ(RoofOf("town-office"), 0);
     EXPECT_EQ(ActiveRoomHandler::Instance()->ActiveRoom(), &Of(Room::Office));

@@ -1,0 +1,69 @@
+// What a machine gives for the game while it is played in a window: memory, time and smoothness, from the start of the
+// process until the player has been in the workshop for a while.
+#include "engine/app/Driver.h"
+#include "startup/Game.h"
+
+#include <fmt/format.h>
+#include <fstream>
+#include <iostream>
+#include <sys/resource.h>
+#include <unistd.h>
+
+namespace {
+
+using namespace Engine;
+
+constexpr double SecondsOfPlay = 10;
+
+using Moment = std::chrono::steady_clock::time_point;
+const Moment Start = std::chrono::steady_clock::now();
+
+double SecondsSince(Moment moment) { return std::chrono::duration<double>(std::chrono::steady_clock::now() - moment).count(); }
+
+long Megabytes() {
+    long all = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> all >> resident;
+    return resident * sysconf(_SC_PAGESIZE) >> 20;
+}
+
+// Of all threads, or only of the one that the game runs on.
+double BusySeconds(int who) {
+    rusage used{};
+    getrusage(who, &used);
+    const auto seconds = [](const timeval& time) { return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_usec) / 1e6; };
+    return seconds(used.ru_utime) + seconds(used.ru_stime);
+}
+
+// Plays by the commands and says what it cost meanwhile.
+void Measure(Driver& driver, const char* what, std::initializer_list<std::string> commands) {
+    double longest = 0, busiest = 0, busyBefore = BusySeconds(RUSAGE_THREAD);
+    Moment frame = std::chrono::steady_clock::now();
+    const Moment begin = frame;
+    const double busy = BusySeconds(RUSAGE_SELF);
+    const int watch = App::Current().OnPoll.Add([&] {
+        longest = std::max(longest, SecondsSince(frame));
+        frame = std::chrono::steady_clock::now();
+        const double now = BusySeconds(RUSAGE_THREAD);
+        busiest = std::max(busiest, now - std::exchange(busyBefore, now));
+    });
+    for (const std::string& command : commands) driver.Do(command, std::cout);
+    App::Current().OnPoll.Remove(watch);
+    const double seconds = SecondsSince(begin);
+    fmt::print("{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core, longest frame {:>4.0f} ms, busy {:>4.0f} ms of it\n", what, seconds,
+               Megabytes(), (BusySeconds(RUSAGE_SELF) - busy) / seconds * 100, longest * 1000, busiest * 1000);
+}
+
+}
+
+int main() {
+    Wirecat::Game game({.Width = 1920, .Height = 1080});
+    game.Program().RunFrame();
+    fmt::print("The first picture came after {:.2f} s.\n", SecondsSince(Start));
+    Driver driver(game.Program());
+    const std::string pause = fmt::format("wait {}", SecondsOfPlay);
+    Measure(driver, "Until the launch panel", {"wait for Play"});
+    Measure(driver, "At the launch panel", {pause});
+    Measure(driver, "Into the workshop", {"tap Play", "wait 3"});
+    Measure(driver, "In the workshop", {pause});
+    Measure(driver, "Across the workshop", {"drag World -400,-200", "drag World 400,200", "drag World -400,-200", "drag World 400,200"});
+}

@@ -1,0 +1,29 @@
+#include "screens/hud/MainUIButtons.h"
+
+#include "foundation/ui/PrefabsService.h"
+#include "screens/map/ActiveRoomHandler.h"
+#include "screens/map/MainCameraFocus.h"
+
+namespace Wirecat {
+
+void MainUIButtons::Subscribe() {
+    _settingsBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("MainSettingsPanel", PrefabType::Global); });
+    _map->OnClick.Add(this, [] { MainCameraFocus::Instance()->Focus(RoomOfPlayer().MapFocusData()); });
+    _home->OnClick.Add(this, [] { MainCameraFocus::Instance()->Focus(ActiveRoomHandler::Instance()->GetRoom(Room::Attic)->FocusData()); });
+    if (MainCameraFocus* camera = MainCameraFocus::Instance()) camera->OnOrtoSizeChange.Add(this, &MainUIButtons::OnZoom);
+}
+
+void MainUIButtons::OnZoom() {
+    const bool isInRoom = RoomOfPlayer().IsRoomOpen();
+    _roomKeys->SetActive(isInRoom);
+    _home->Object()->SetActive(!isInRoom);
+}
+
+RoomController& MainUIButtons::RoomOfPlayer() {
+    const ActiveRoomHandler& rooms = *ActiveRoomHandler::Instance();
+    if (RoomController* active = rooms.ActiveRoom()) return *active;
+    if (RoomController* last = rooms.LastActiveRoom()) return *last;
+    return *rooms.GetRoom(Room::Attic);
+}
+
+}

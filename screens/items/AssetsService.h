@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Core/Catalogue/ItemCategory.h"
+#include "engine/values/Geometry.h"
+
+namespace Wirecat {
+
+// Knows under which names the packed pictures go, for everybody who has a part, a rarity, or a group and a name from the game's
+// data. The answer is the name of a sprite, and empty where nothing is drawn for what was asked.
+struct AssetsService {
+    // Of a part lying for itself, by its ID in the catalogue. One that nobody has drawn yet is still in its carton.
+    static std::string GetIcon(const std::string& id);
+    // Of a part in its place in an open computer.
+    static std::string GetSeatedPart(const std::string& id) { return "seat-" + id; }
+    // Of a closed computer as it stands in a room, by the ID of its case.
+    static std::string GetCase(const std::string& id) { return id + "_isometric"; }
+    // White, to be tinted.
+    static std::string GetCategoryIcon(Core::Databases::ItemCategory category);
+
+    // What data names by two words, such as a cost or a reward: "currency", "SOFT".
+    static std::string GetSpriteByGroup(const std::string& group, const std::string& name);
+    // The tile on which such a thing is given to the player, in the colour of its worth.
+    static std::string GetRewardBGByGroup(const std::string& group, const std::string& name);
+
+    // A tile and a large card in the colour of a tier, which is a text such as "Epic II", or of a whole group.
+    static std::string GetInventoryItemRarity(std::string_view rarity) { return "ui-tile-" + GetRarityGroup(rarity); }
+    static std::string GetInventoryRarityShortPreview(std::string_view rarity) { return "ui-card-" + GetRarityGroup(rarity); }
+    // What is written on these: "E" and a small "II", and in which colour.
+    static std::string GetRarityLetter(std::string_view rarity);
+    static Color GetRarityColor(std::string_view rarity);
+
+private:
+    // "epic"
+    static std::string GetRarityGroup(std::string_view rarity);
+};
+
+}

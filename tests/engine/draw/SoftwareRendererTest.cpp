@@ -1,0 +1,91 @@
+#include "engine/draw/SoftwareRenderer.h"
+
+#include "engine/draw/Painter.h"
+
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+constexpr Color Night{0, 0, 0};
+
+struct SoftwareRendererTest : testing::Test {
+    SoftwareRenderer Renderer{640, 480};
+    Engine::Painter Painter{Renderer};
+
+    PicturePage Picture(const std::function<void()>& draw) {
+        Painter.Begin(1, Night);
+        draw();
+        return Renderer.Read();
+    }
+    static int Part(std::uint32_t pixel, int shift) { return static_cast<int>(pixel >> shift & 0xFF); }
+};
+
+}
+
+// Large places in large pictures ask for large numbers.
+TEST_F(SoftwareRendererTest, ABigTurnedPictureIsDrawnAsItIs) {
+    constexpr int side = 4000;
+    PicturePage page{side, side, {}};
+    for (int y = 0; y < side; y++) {
+        for (int x = 0; x < side; x++)
+            page.Pixels.push_back(0xFF000000u | static_cast<std::uint32_t>(x * 255 / side) << 16 |
+                                  static_cast<std::uint32_t>(y * 255 / side) << 8);
+    }
+    const TextureId texture = Painter.CreateTexture(std::move(page));
+    for (const float degrees : {0.0f, 1.0f, 33.0f, 200.0f}) {
+        const float angle = degrees * 3.14159265f / 180, scale = 1.7f;
+        const Affine turned{std::cos(angle) * scale, std::sin(angle) * scale, -std::sin(angle) * scale, std::cos(angle) * scale, 320, 240};
+        const Affine place = turned.Moved({-side / 2.0f, -side / 2.0f});
+        const PicturePage seen = Picture([&] { Painter.DrawTexture(texture, {0, 0, side, side}, place, {0, 0, side, side}); });
+        for (int y = 0; y < seen.Height; y += 7) {
+            for (int x = 0; x < seen.Width; x += 7) {
+                const Vec2 expected = place.Inverse() * Vec2{static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f} * (255.0f / side);
+                const std::uint32_t pixel = seen.Pixels[static_cast<std::size_t>(y * seen.Width + x)];
+                ASSERT_NEAR(Part(pixel, 16), expected.X, 1.5) << degrees << " degrees, " << x << ", " << y;
+                ASSERT_NEAR(Part(pixel, 8), expected.Y, 1.5) << degrees << " degrees, " << x << ", " << y;
+            }
+        }
+    }
+}
+
+TEST_F(SoftwareRendererTest, ShapesThatShareAnEdgeLeaveNoGapAndDontOverlap) {
+    const Color half{255, 255, 255, 128};
+    const Vec2 middle{321.3f, 237.9f};
+    std::vector<Painter::Corner> fan;
+    for (int i = 0; i < 32; i++) {
+        const auto rim = [&](int at) {
+            const float angle = static_cast<float>(at % 32) * 3.14159265f / 16;
+            return middle + Vec2{std::cos(angle), std::sin(angle)} * 200;
+        };
+        for (const Vec2 corner : {middle, rim(i), rim(i + 1)}) fan.push_back({corner, {}, half});
+    }
+    const PicturePage seen = Picture([&] { Painter.DrawTriangles(Painter::White, {}, fan); });
+    for (int y = 0; y < seen.Height; y++) {
+        for (int x = 0; x < seen.Width; x++) {
+            if ((Vec2{static_cast<float>(x), static_cast<float>(y)} - middle).Length() > 190) continue;
+            ASSERT_EQ(seen.Pixels[static_cast<std::size_t>(y * seen.Width + x)], 0xFF808080) << x << ", " << y;
+        }
+    }
+}
+
+TEST_F(SoftwareRendererTest, ColoursPassEvenlyIntoEachOtherAndOpacityCounts) {
+    const Color clear{200, 100, 50, 0}, solid{200, 100, 50, 255};
+    const PicturePage seen = Picture([&] {
+        Painter.PushOpacity(0.5f);
+        Painter.DrawTriangles(Painter::White, {},
+                              std::array<Painter::Corner, 6>{{{{0, 0}, {}, clear},
+                                                              {{600, 0}, {}, solid},
+                                                              {{600, 400}, {}, solid},
+                                                              {{0, 0}, {}, clear},
+                                                              {{600, 400}, {}, solid},
+                                                              {{0, 400}, {}, clear}}});
+        Painter.PopOpacity();
+    });
+    for (const int x : {0, 150, 300, 599}) {
+        const std::uint32_t pixel = seen.Pixels[static_cast<std::size_t>(200 * seen.Width + x)];
+        EXPECT_NEAR(Part(pixel, 16), 200 * x / 600 / 2, 2);
+        EXPECT_NEAR(Part(pixel, 0), 50 * x / 600 / 2, 2);
+    }
+}

@@ -1,0 +1,53 @@
+#include "backend/service/SingletonService.h"
+#include "foundation/ui/CBehaviour.h"
+
+#include <gmock/gmock.h>
+
+using namespace Wirecat;
+
+namespace {
+
+struct Radio : QUELVOAPI::Service::SingletonService<Radio, CBehaviour> {
+    static inline int Executed = 0;
+    void Execute() override { Executed++; }
+};
+
+struct Services : testing::Test {
+    Services() { Radio::Executed = 0; }
+    ~Services() override { World::Clear(); }
+
+    static Ref<Radio> Enter(const std::string& scene, bool restarts = true) {
+        World::BeginScene(scene);
+        auto* radio = GameObject::Create("Radio")->AddComponent<Radio>();
+        radio->RestartServiceOnLoad = restarts;
+        World::Update();
+        return radio;
+    }
+};
+
+}
+
+TEST_F(Services, AreReplacedOnlyWhereASessionBegins) {
+    const Ref<Radio> first = Enter("Base");
+    EXPECT_THAT(first->Object()->Name, testing::MatchesRegex("Radio\\$[0-9]+"));
+    EXPECT_FALSE(Enter("MainNew"));
+    EXPECT_FALSE(Enter("Loading", false));
+    EXPECT_EQ(Radio::GetInstance(), first.Get());
+    EXPECT_EQ(Radio::Executed, 1);
+
+    const Ref<Radio> second = Enter("Loading");
+    EXPECT_FALSE(first);
+    EXPECT_EQ(Radio::GetInstance(), second.Get());
+    EXPECT_EQ(Radio::Executed, 2);
+}
+
+TEST_F(Services, AreNoLongerGivenOutOnceTheyHaveCrashed) {
+    const Ref<Radio> radio = Enter("Base");
+    radio->Crash("");
+    EXPECT_EQ(Radio::GetInstance(), nullptr);
+    EXPECT_TRUE(Radio::IsGotCrashed());
+    EXPECT_EQ(Radio::Instance, radio.Get());
+    EXPECT_EQ(radio->Object()->Name, "Radio$CRASHED");
+    World::Clear();
+    EXPECT_FALSE(Radio::IsGotCrashed());
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "foundation/ui/WindowTest.h"
+
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Catalogue/RegisterTypes.h"
+#include "Core/Costs/RegisterTypes.h"
+#include "Core/Session/UserService.h"
+
+namespace Wirecat {
+
+// A new player, with the catalogues as they are shipped.
+struct SessionTest : WindowTest {
+    const std::shared_ptr<Core::UserSystem::User> User = std::make_shared<Core::UserSystem::User>();
+
+    SessionTest() {
+        using namespace Core;
+        Databases::RegisterTypes();
+        CostSystem::RegisterTypes();
+        Databases::ComputerItemsDb::Instance = Databases::ComputerItemsDb::Load(Home / "assets/data/ComputerItems.json");
+        Databases::Interior::InteriorItemsDb::Instance =
+            Databases::Interior::InteriorItemsDb::Load(Home / "assets/data/InteriorItems.json");
+        User->ID = "A";
+        // There is no backend; a save that has just been sent isn't sent again.
+        Store.Set("Hashable$User#A_OnlineSaveTime", ToJson(Clock::UtcNow()));
+        UserSystem::User::SetInstance(User);
+        GameObject::Create("User", World::KeptRoot())->AddComponent<UserService>();
+        Frames(1);
+        UserService::Instance->Initialize(User);
+    }
+    ~SessionTest() override {
+        using namespace Core;
+        UserSystem::User::SetInstance(nullptr);
+        Databases::ComputerItemsDb::Instance = nullptr;
+        Databases::Interior::InteriorItemsDb::Instance = nullptr;
+    }
+};
+
+}
