@@ -109,7 +109,6 @@ void ScrollingGrid(benchmark::State& state, Tiles tiles) {
         LayoutGroup::RebuildMarked();
         painter.Begin(program.Screen().Scale(), {});
         World::Draw(painter);
-        painter.End();
     };
     // In larger steps, until every picture has been seen once, and so been unpacked.
     for (; frame < 400; frame += 9) run();

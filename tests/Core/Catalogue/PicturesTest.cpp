@@ -50,11 +50,11 @@ TEST_F(PicturesTest, ShowsEveryPartByItselfAndInItsPlace) {
 }
 
 TEST_F(PicturesTest, TellsPartsApart) {
-    std::map<std::vector<std::uint8_t>, std::string> seen;
+    std::map<decltype(PicturePage::Pixels), std::string> seen;
     for (const auto& part : Parts->GetItems(ItemCategory::All)) {
         const Picture* picture = Pictures.Find("part-" + part->ID);
         if (!picture) continue;
-        const auto [same, isNew] = seen.emplace(Pictures.ReadPage(picture->Places[0].Page).Pixels, part->ID);
+        const auto [same, isNew] = seen.emplace(Pictures.ReadPage(picture->Pages[0]).Pixels, part->ID);
         EXPECT_TRUE(isNew) << part->ID << " looks like " << same->second;
     }
 }
