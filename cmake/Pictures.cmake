@@ -6,7 +6,7 @@ target_link_libraries(engine PRIVATE ${ZSTD})
 # Takes from the engine only what writes the file, so that a change elsewhere doesn't pack the pictures anew.
 add_executable(pack-pictures
     tools/pictures/main.cpp tools/pictures/Raster.cpp
-    engine/draw/Picture.cpp engine/draw/PictureWriter.cpp engine/values/Exception.cpp)
+    engine/draw/Picture.cpp engine/draw/PictureFile.cpp engine/draw/PictureWriter.cpp engine/values/Exception.cpp)
 target_precompile_headers(pack-pictures REUSE_FROM precompiled)
 target_include_directories(pack-pictures PRIVATE ${PROJECT_SOURCE_DIR})
 target_link_libraries(pack-pictures PRIVATE PkgConfig::SDL ${SDL_IMAGE} ${ZSTD} Threads::Threads)
@@ -26,3 +26,21 @@ add_custom_command(
     COMMENT "Drawing and packing the pictures"
     VERBATIM)
 add_custom_target(pictures DEPENDS ${HOUSE_ASSETS}/pictures.pack)
+
+# Those that players can choose for their account come from the backend, and the game's own publishes them.
+set(avatars ava-dora ava-llama ava-olek ava-pigeon ava-pip ava-sana ava-soot ava-tom face-mina)
+set(backgrounds back-board back-paper back-paws back-plain back-rays back-roofs back-tank)
+foreach(kind avatars backgrounds)
+    file(MAKE_DIRECTORY ${HOUSE_ASSETS}/content/${kind})
+    foreach(picture IN LISTS ${kind})
+        set(published ${HOUSE_ASSETS}/content/${kind}/${picture})
+        add_custom_command(
+            OUTPUT ${published}
+            COMMAND rsvg-convert --width=320 --output=${published} ${drawings}/${picture}.svg
+            DEPENDS ${HOUSE_ASSETS}/pictures.pack
+            VERBATIM)
+        list(APPEND account_pictures ${published})
+    endforeach()
+endforeach()
+add_custom_target(account-pictures DEPENDS ${account_pictures})
+add_dependencies(assets account-pictures)

@@ -106,8 +106,8 @@ Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& co
         return Answer();
     });
 
-    router.Add("GET", "/id/v2/account-avatars", Access::SignedIn, [this](const Call& call) { return Pictures(call, "avatars"); });
-    router.Add("GET", "/id/v2/account-bgs", Access::SignedIn, [this](const Call& call) { return Pictures(call, "backgrounds"); });
+    router.Add("GET", "/id/v2/account-avatars", Access::Signed, [this](const Call& call) { return Pictures(call, "avatars"); });
+    router.Add("GET", "/id/v2/account-bgs", Access::Signed, [this](const Call& call) { return Pictures(call, "backgrounds"); });
     router.Add("GET", "/pictures/*/*", Access::Open, [this](const Call& call) { return Picture(call); });
 }
 

@@ -56,7 +56,7 @@ void RemoveActive() {
 }
 
 QUELVOIDModule::Images GetImages(const char* path, const char* key, Models::QUELVO_ID::ImageCache::Callback callback) {
-    const QUELVOIDModule::Images request({.Url = Address("v2", path)});
+    const QUELVOIDModule::Images request({.Url = Address("v2", path), .NeedAuth = false});
     return request.SetTimeout(Patience).OnResponse([key, callback = std::move(callback)](const auto& files) {
         Models::QUELVO_ID::ImageCache::CheckLocalData(files, key, callback).Forget();
     });
@@ -123,11 +123,11 @@ Core::Request<std::string> QUELVOIDModule::ChangePassword(const std::string& ema
 }
 
 QUELVOIDModule::Images QUELVOIDModule::GetAccountAvatars(Models::QUELVO_ID::ImageCache::Callback callback) {
-    return GetImages("/account-avatars", "avatars", std::move(callback));
+    return GetImages("/account-avatars", Models::QUELVO_ID::ImageCache::Avatars, std::move(callback));
 }
 
 QUELVOIDModule::Images QUELVOIDModule::GetAccountBGs(Models::QUELVO_ID::ImageCache::Callback callback) {
-    return GetImages("/account-bgs", "avatar-bgs", std::move(callback));
+    return GetImages("/account-bgs", Models::QUELVO_ID::ImageCache::Backgrounds, std::move(callback));
 }
 
 Core::Request<std::string> QUELVOIDModule::DeleteAccountRequest() {

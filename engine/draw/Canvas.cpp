@@ -1,5 +1,6 @@
 #include "engine/draw/Canvas.h"
 
+#include "engine/draw/PictureFile.h"
 #include "engine/objects/World.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
@@ -8,6 +9,7 @@ namespace Engine {
 
 namespace {
 
+constexpr std::string_view FileMark = "file://";
 constexpr Vec2 MissingSize{64, 64};
 constexpr Color MissingColor{0xFF, 0x5C, 0xC8, 0xFF};
 // Above this many pixels to a unit, the larger pictures are drawn.
@@ -53,8 +55,22 @@ Canvas& Canvas::Current() {
 
 const Picture& Canvas::Find(std::string_view name) {
     if (const Picture* found = _pictures.Find(name)) return *found;
+    if (name.starts_with(FileMark)) return Open(name);
     Log::Once(LogKind::Error, "There is no picture \"" + std::string(name) + "\"");
     return _missing;
+}
+
+const Picture& Canvas::Open(std::string_view address) {
+    if (const auto known = _files.find(address); known != _files.end()) return known->second;
+    try {
+        const int number = _pictures.PageCount() + static_cast<int>(_files.size());
+        const Vec2 size = Keep(number, ReadPictureFile(address.substr(FileMark.size())))->second.Size;
+        Picture picture{.Name = std::string(address), .Size = size, .Pivot = size / 2, .Pages = {number, number}};
+        return _files.emplace(address, std::move(picture)).first->second;
+    } catch (const Exception& error) {
+        Log::Once(LogKind::Error, error.Message());
+        return _missing;
+    }
 }
 
 std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
@@ -89,7 +105,7 @@ void Canvas::MakeRoom() {
     std::vector<std::pair<int, int>> unseen;
     float pixels = 0;
     for (const auto& [number, page] : _pages) {
-        if (page.Frame >= _frame - 1) continue;
+        if (page.Frame >= _frame - 1 || number >= _pictures.PageCount()) continue;
         unseen.emplace_back(page.Frame, number);
         pixels += page.Size.X * page.Size.Y;
     }

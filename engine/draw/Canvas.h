@@ -19,7 +19,8 @@ public:
     // Rather takes its time than show a picture less sharp than it could be.
     bool IsComplete = false;
 
-    // The picture of that name. A missing one is said once, in the log, and shows as a placeholder.
+    // The picture of that name, or, behind "file://", that in a file of the device. A missing one is said once, in the log, and
+    // shows as a placeholder.
     const Picture& Find(std::string_view name);
     bool Has(std::string_view name) const { return _pictures.Find(name) != nullptr; }
     std::span<const ScenePlace> Scene(std::string_view name) const { return _pictures.Scene(name); }
@@ -63,6 +64,10 @@ private:
     PictureStore _pictures;
     Typesetter _letters;
     std::map<int, Page> _pages;
+    // Pictures from files, by their addresses. The numbers of their pages follow those of the packed ones, and they are kept:
+    // their files may be gone when they are seen again.
+    std::map<std::string, Picture, std::less<>> _files;
+    const Picture& Open(std::string_view address);
     // Pages that are being unpacked.
     std::set<int> _coming;
     int _frame = 0;

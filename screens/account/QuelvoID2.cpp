@@ -8,6 +8,7 @@
 #include "foundation/services/SceneService.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/account/AccountExceptions.h"
+#include "screens/account/AccountPictures.h"
 #include "screens/account/LogIn.h"
 #include "screens/account/SignUp.h"
 
@@ -15,6 +16,7 @@ namespace Wirecat {
 
 using QUELVOAPI::QUELVO_API;
 using QUELVOAPI::Models::QUELVO_ID::Account;
+using QuelvoID::AccountPictures;
 using QuelvoID::MainState;
 
 namespace {
@@ -43,6 +45,7 @@ void QuelvoID2::OnCreate() {
 void QuelvoID2::OnStart() {
     StartAnim();
     ShowFirstPage();
+    AccountPictures::Update();
 }
 
 void QuelvoID2::ShowFirstPage() {

@@ -3,29 +3,41 @@
 #include "backend/modules/QUELVOIDModule.h"
 #include "engine/scene/Layout.h"
 #include "engine/values/Text.h"
-#include "screens/account/QuelvoID2.h"
 
 namespace Wirecat::QuelvoID {
 
 void QuelvoIDEditAccount::OnCreate() {
-    AddTiles(_avatarsContent, AccountPicture::Avatars, _avatar);
-    AddTiles(_bgsContent, AccountPicture::Backgrounds, _background);
     nameInputField->OnValueChange.Add(this, &QuelvoIDEditAccount::Validate);
     SubmitWith(nameInputField, actionBtn);
     OnPress(actionBtn, [this] { Save(); });
     OnPress(backBtn, [this] { GoBack(); });
 }
 
-void QuelvoIDEditAccount::AddTiles(const Ref<ScrollView>& content, std::span<const char* const> pictures, std::string& choice) {
-    for (const char* picture : pictures) {
-        GameObject* tile = Layout::Create("global/EditItem", content->Content());
-        tile->Name = picture;
-        tile->Find("Picture")->GetComponent<Image>()->SetSprite(picture);
-        tile->GetComponent<Toggle>()->OnValueChange.Add(this, [this, picture, &choice](bool isOn) {
-            if (!isOn) return;
-            choice = picture;
-            ShowChoice();
-        });
+void QuelvoIDEditAccount::OnStart() {
+    AccountPictures::OnChange.Add(this, [this] { ShowTiles(); });
+}
+
+void QuelvoIDEditAccount::ShowTiles() {
+    ShowTiles(_avatarsContent, AccountPictures::Avatars(), _avatar);
+    ShowTiles(_bgsContent, AccountPictures::Backgrounds(), _background);
+}
+
+void QuelvoIDEditAccount::ShowTiles(const Ref<ScrollView>& content, const AccountPictures::Files& pictures, std::string& choice) {
+    if (pictures.empty()) return;
+    choice = AccountPictures::Find(pictures, choice)->Name;
+    for (const auto& picture : pictures) {
+        GameObject* tile = content->Content()->Find(picture.Name);
+        if (!tile) {
+            tile = Layout::Create("global/EditItem", content->Content());
+            tile->Name = picture.Name;
+            tile->Find("Picture")->GetComponent<Image>()->SetSprite(AccountPictures::SpriteOf(picture));
+            tile->GetComponent<Toggle>()->OnValueChange.Add(this, [this, name = picture.Name, &choice](bool isOn) {
+                if (!isOn) return;
+                choice = name;
+                ShowChoice();
+            });
+        }
+        if (picture.Name == choice) tile->GetComponent<Toggle>()->SetOnSilently(true);
     }
 }
 
@@ -34,10 +46,9 @@ void QuelvoIDEditAccount::OnEnter() {
     if (!account) return;
     nameInputField->SetText(account->NickName);
     Validate();
-    _avatar = AccountPicture::Find(AccountPicture::Avatars, account->Avatar);
-    _background = AccountPicture::Find(AccountPicture::Backgrounds, account->AvatarBg);
-    _avatarsContent->Content()->Find(_avatar)->GetComponent<Toggle>()->SetOnSilently(true);
-    _bgsContent->Content()->Find(_background)->GetComponent<Toggle>()->SetOnSilently(true);
+    _avatar = account->Avatar;
+    _background = account->AvatarBg;
+    ShowTiles();
     ShowChoice();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/TextField.h"
 #include "engine/ui/Toggle.h"
 #include "screens/account/AccountPicture.h"
+#include "screens/account/AccountPictures.h"
 #include "screens/account/QuelvoIdUIState.h"
 
 namespace Wirecat::QuelvoID {
@@ -22,11 +23,13 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnStart() override;
     void OnEnter() override;
 
 private:
-    // A tile for each picture; the one that is pressed becomes the choice.
-    void AddTiles(const Ref<ScrollView>& content, std::span<const char* const> pictures, std::string& choice);
+    // There is a tile for each picture that the service offers; the one that is pressed becomes the choice.
+    void ShowTiles();
+    void ShowTiles(const Ref<ScrollView>& content, const AccountPictures::Files& pictures, std::string& choice);
     // An account can't be without a name.
     void Validate();
     void ShowChoice();

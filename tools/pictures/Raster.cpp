@@ -2,7 +2,6 @@
 
 #include "engine/values/Exception.h"
 
-#include <SDL2/SDL_image.h>
 #include <fstream>
 #include <iterator>
 #include <spawn.h>
@@ -50,17 +49,6 @@ std::filesystem::path Rasterise(const std::filesystem::path& svg, const std::fil
         std::filesystem::rename(fresh, png);
     }
     return png;
-}
-
-PicturePage Load(const std::filesystem::path& png) {
-    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> read(IMG_Load(png.c_str()), SDL_FreeSurface);
-    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> image(
-        read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_ARGB8888, 0) : nullptr, SDL_FreeSurface);
-    if (!image) throw Engine::Exception("The picture " + png.string() + " can't be read: " + SDL_GetError() + ".");
-    PicturePage page{image->w, image->h, decltype(PicturePage::Pixels)(std::size_t(image->w) * image->h)};
-    SDL_PremultiplyAlpha(image->w, image->h, image->format->format, image->pixels, image->pitch, SDL_PIXELFORMAT_ARGB8888,
-                         page.Pixels.data(), image->w * 4);
-    return page;
 }
 
 PicturePage Halve(const PicturePage& page) {

@@ -8,7 +8,5 @@
 // text: as long as that stays the same, the PNG is used again.
 std::filesystem::path Rasterise(const std::filesystem::path& svg, const std::filesystem::path& folder);
 
-Engine::PicturePage Load(const std::filesystem::path& png);
-
 // The same picture at half the size.
 Engine::PicturePage Halve(const Engine::PicturePage& page);

@@ -1,5 +1,6 @@
 // Packs the drawings of a folder, as the drawing kit writes it, into the file that the game reads.
 
+#include "engine/draw/PictureFile.h"
 #include "engine/draw/PictureWriter.h"
 #include "engine/values/Exception.h"
 #include "tools/pictures/Raster.h"
@@ -76,7 +77,7 @@ void Pack(const std::filesystem::path& folder, const std::filesystem::path& file
     for (std::size_t i = 0; i < sprites.size(); i += Batch) {
         const auto batch = std::span(sprites).subspan(i, std::min(Batch, sprites.size() - i));
         ForEach(batch, [](Sprite& sprite) {
-            sprite.Pixels[1] = Load(sprite.Drawn);
+            sprite.Pixels[1] = ReadPictureFile(sprite.Drawn);
             sprite.Pixels[0] = Halve(sprite.Pixels[1]);
         });
         for (Sprite* sprite : batch) {

@@ -19,12 +19,17 @@ bool IsFileName(const std::string& name) {
     return !name.empty() && name != "." && name != ".." && name.find_first_of("/\\") == std::string::npos;
 }
 
+std::string ListKey(const std::string& key) { return "QID_" + Text::Upper(key) + "_DATA"; }
+
+}
+
+std::vector<FileObjectData> ImageCache::Stored(const std::string& key) {
+    return JSON::From<std::vector<FileObjectData>>(Device::Settings->Get(ListKey(key)));
 }
 
 Task<> ImageCache::CheckLocalData(std::vector<FileObject> files, std::string key, Callback callback) {
-    const std::string listKey = "QID_" + Text::Upper(key) + "_DATA";
-    const std::string listed = Device::Settings->Get(listKey);
-    auto cached = JSON::From<std::vector<FileObjectData>>(listed);
+    std::vector<FileObjectData> cached = Stored(key);
+    const std::string listed = JSON::To(cached);
 
     using Answer = Core::ResponseResult<Core::Bytes>;
     std::vector<std::pair<FileObject, Task<Answer>>> downloads;
@@ -55,7 +60,7 @@ Task<> ImageCache::CheckLocalData(std::vector<FileObject> files, std::string key
         return isGone;
     });
     const std::string list = JSON::To(cached);
-    if (list != listed) Device::Settings->Set(listKey, list);
+    if (list != listed) Device::Settings->Set(ListKey(key), list);
     callback(cached);
 }
 
