@@ -27,13 +27,16 @@ add_custom_command(
     VERBATIM)
 add_custom_target(pictures DEPENDS ${HOUSE_ASSETS}/pictures.pack)
 
-# Those that players can choose for their account come from the backend, and the game's own publishes them.
-set(avatars ava-dora ava-llama ava-olek ava-pigeon ava-pip ava-sana ava-soot ava-tom face-mina)
-set(backgrounds back-board back-paper back-paws back-plain back-rays back-roofs back-tank)
+# Those that players can choose for their account come from the backend, and the game's own publishes them. Their numbers put
+# them in order: the first is that of players who have chosen none.
+set(avatars face-mina ava-tom ava-dora ava-soot ava-sana ava-olek ava-pigeon ava-llama ava-pip)
+set(backgrounds back-plain back-roofs back-rays back-board back-tank back-paws back-paper)
 foreach(kind avatars backgrounds)
     file(MAKE_DIRECTORY ${HOUSE_ASSETS}/content/${kind})
+    set(number 0)
     foreach(picture IN LISTS ${kind})
-        set(published ${HOUSE_ASSETS}/content/${kind}/${picture})
+        math(EXPR number "${number} + 1")
+        set(published ${HOUSE_ASSETS}/content/${kind}/${number}-${picture})
         add_custom_command(
             OUTPUT ${published}
             COMMAND rsvg-convert --width=320 --output=${published} ${drawings}/${picture}.svg

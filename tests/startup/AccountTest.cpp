@@ -63,14 +63,14 @@ TEST_F(AccountWindow, LetsAGuestKeepHisProgressLeaveAndComeBack) {
     const std::string mina = ActiveAccount();
     SignUp();
     Play::Earn(70);
-    Do("tap ToEdit", "wait 0.7", "tap Name", "type \"Mina\"", "tap ava-olek", "tap back-roofs");
+    Do("tap ToEdit", "wait 0.7", "tap Name", "type \"Mina\"", "tap 2-ava-tom", "tap 2-back-roofs");
     Picture("edit");
     Do("tap Action");
     Picture("manager");
     const auto account = Accounts().AuthorizedAccount().value();
     EXPECT_EQ(account.ID, mina);
     EXPECT_EQ(account.NickName, "Mina");
-    EXPECT_EQ(account.Avatar, "ava-olek");
+    EXPECT_EQ(account.Avatar, "2-ava-tom");
     EXPECT_EQ(account.Gender, QUELVOAPI::Models::QUELVO_ID::Gender::Female);
     EXPECT_TRUE(account.Birthdate);
 
