@@ -70,11 +70,23 @@ void Mix(Pixel* to, const Pixel* from, const Pixel* next, int part, int count) {
 
 void Stretch(Pixel* to, const Pixel* row, int width, std::int64_t x, std::int64_t step, int count) {
     const std::int64_t end = std::int64_t(width - 1) << 32;
-    for (; count > 0; count--, to++, x += step) {
+    const auto isInside = [&](std::int64_t place) { return place >= 0 && place < end; };
+    while (count > 0) {
+        for (; count >= 2 && isInside(x) && isInside(x + step); count -= 2, to += 2) {
+            const Words first = Load(row + (x >> 32)), firstPart = PartOf(x);
+            x += step;
+            const Words second = Load(row + (x >> 32)), secondPart = PartOf(x);
+            x += step;
+            Store(to, Between(__builtin_shufflevector(first, second, 0, 1, 2, 3, 8, 9, 10, 11),
+                              __builtin_shufflevector(first, second, 4, 5, 6, 7, 12, 13, 14, 15),
+                              __builtin_shufflevector(firstPart, secondPart, 0, 1, 2, 3, 8, 9, 10, 11)));
+        }
+        if (count == 0) return;
+        // Beyond its ends the row goes on as it ends.
         const std::int64_t place = std::clamp<std::int64_t>(x, 0, end);
-        const Pixel* const from = row + (place >> 32);
-        const Pixel pair[] = {from[0], from[place < end]};
+        const Pixel pair[] = {row[place >> 32], row[(place >> 32) + (place < end)]};
         Store(to, Between(Load(pair), place), 1);
+        count--, to++, x += step;
     }
 }
 

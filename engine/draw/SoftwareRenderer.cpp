@@ -1,5 +1,6 @@
 #include "engine/draw/SoftwareRenderer.h"
 
+#include "engine/time/Task.h"
 #include "engine/values/Exception.h"
 
 #include <SDL.h>
@@ -14,6 +15,10 @@ using Pixels::Pixel;
 
 // Smaller tiles follow what moves more closely, but there are more to compare.
 constexpr int TileSide = 32;
+// Several threads share the work in bands of so many rows. For fewer pixels than these it isn't worth waking them.
+constexpr int BandHeight = 32;
+constexpr int PixelsAlone = 200'000;
+constexpr int Helpers = 3;
 constexpr double FixedOne = 4294967296.0;
 
 Pixel ToPixel(Color color) {
@@ -26,16 +31,6 @@ void Stir(std::uint64_t& hash, std::uint64_t value) {
     hash ^= hash >> 32;
 }
 
-// The first pixel whose middle isn't before this place.
-int PixelAt(float place) { return static_cast<int>(std::ceil(std::clamp(place, -1e6f, 1e6f) - 0.5f)); }
-
-// A value that changes evenly: what it is in the middle of the first pixel of the screen, and how much more a pixel further.
-struct Slope {
-    double Start = 0, Right = 0, Down = 0;
-
-    double At(int x, int y) const { return Start + Right * x + Down * y; }
-};
-
 }
 
 struct SoftwareRenderer::PixelTexture : Texture {
@@ -43,24 +38,6 @@ struct SoftwareRenderer::PixelTexture : Texture {
     // No two have the same one, not even one after the other.
     std::uint64_t Number = 0;
 };
-
-struct SoftwareRenderer::Shape {
-    const PixelTexture* From = nullptr;
-    std::array<Vec2, 4> Corners;
-    int CornerCount = 0;
-    // Its place is all that it covers.
-    bool IsStraight = false;
-    Area Place;
-    // Where in the texture the pixels of the first row begin, and how they go on.
-    std::int64_t X = 0, Y = 0, XRight = 0, YRight = 0, XDown = 0, YDown = 0;
-    Pixel Tint = 0;
-    // Of a tint that isn't the same everywhere: blue, green, red, alpha.
-    std::optional<std::array<Slope, 4>> Tints;
-};
-
-SoftwareRenderer::Area SoftwareRenderer::Area::Cut(const Area& other) const {
-    return {std::max(Left, other.Left), std::max(Top, other.Top), std::min(Right, other.Right), std::min(Bottom, other.Bottom)};
-}
 
 SoftwareRenderer::SoftwareRenderer(SDL_Window* window) : _window(window) {
     // Else the pixels would go through OpenGL, although there is a direct way.
@@ -108,7 +85,8 @@ void SoftwareRenderer::Begin(Color background) {
 }
 
 void SoftwareRenderer::SetClip(const Rect& clip) {
-    const Area area{static_cast<int>(clip.X), static_cast<int>(clip.Y), static_cast<int>(clip.Right()), static_cast<int>(clip.Bottom())};
+    const PixelArea area{static_cast<int>(clip.X), static_cast<int>(clip.Y), static_cast<int>(clip.Right()),
+                         static_cast<int>(clip.Bottom())};
     _clip = area.Cut({0, 0, Surface()->w, Surface()->h});
 }
 
@@ -116,7 +94,7 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
     const auto [left, right] = std::ranges::minmax(corners | std::views::transform([](const Corner& corner) { return corner.Place.X; }));
     const auto [top, bottom] = std::ranges::minmax(corners | std::views::transform([](const Corner& corner) { return corner.Place.Y; }));
     Shape shape;
-    shape.Place = _clip.Cut({PixelAt(left), PixelAt(top), PixelAt(right), PixelAt(bottom)});
+    shape.Place = _clip.Cut({PixelArea::PixelAt(left), PixelArea::PixelAt(top), PixelArea::PixelAt(right), PixelArea::PixelAt(bottom)});
     if (shape.Place.IsEmpty()) return;
     // The first three corners tell how everything changes over the shape.
     const Corner &a = corners[0], &b = corners[1], &c = corners[2];
@@ -126,15 +104,15 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
     const auto slope = [&](double atA, double atB, double atC) {
         const double toB = atB - atA, toC = atC - atA;
         const double toRight = (toB * cy - toC * by) / size, down = (toC * bx - toB * cx) / size;
-        return Slope{atA + toRight * (0.5 - a.Place.X) + down * (0.5 - a.Place.Y), toRight, down};
+        return Shape::Slope{atA + toRight * (0.5 - a.Place.X) + down * (0.5 - a.Place.Y), toRight, down};
     };
 
     std::uint64_t hash = 0;
-    shape.From = static_cast<const PixelTexture*>(texture);
-    if (shape.From) {
-        Stir(hash, shape.From->Number);
+    if (const auto* used = static_cast<const PixelTexture*>(texture)) {
+        shape.From = &used->Page;
+        Stir(hash, used->Number);
         const auto fixed = [](double value) { return static_cast<std::int64_t>(std::llround(value * FixedOne)); };
-        const Slope x = slope(a.Source.X, b.Source.X, c.Source.X), y = slope(a.Source.Y, b.Source.Y, c.Source.Y);
+        const Shape::Slope x = slope(a.Source.X, b.Source.X, c.Source.X), y = slope(a.Source.Y, b.Source.Y, c.Source.Y);
         shape.X = fixed(x.Start - 0.5), shape.XRight = fixed(x.Right), shape.XDown = fixed(x.Down);
         shape.Y = fixed(y.Start - 0.5), shape.YRight = fixed(y.Right), shape.YDown = fixed(y.Down);
     }
@@ -164,19 +142,19 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
     _shapes.push_back(shape);
 }
 
-std::vector<SoftwareRenderer::Area> SoftwareRenderer::FindChanges() {
-    const Area screen{0, 0, Surface()->w, Surface()->h};
+std::vector<PixelArea> SoftwareRenderer::FindChanges() {
+    const PixelArea screen{0, 0, Surface()->w, Surface()->h};
     if (_filled.size() != _tiles.size()) return {screen};
-    std::vector<Area> changes;
+    std::vector<PixelArea> changes;
     for (std::size_t start = 0, row = 0; start < _tiles.size(); start += _columns, row++) {
         for (int column = 0; column < _columns; column++) {
             const int first = column;
             while (column < _columns && _tiles[start + column] != _filled[start + column]) column++;
             if (column == first) continue;
             const int top = static_cast<int>(row) * TileSide;
-            const Area change = screen.Cut({first * TileSide, top, column * TileSide, top + TileSide});
+            const PixelArea change = screen.Cut({first * TileSide, top, column * TileSide, top + TileSide});
             // One that is as wide as that above it belongs to it.
-            const auto grown = std::ranges::find_if(changes, [&](const Area& other) {
+            const auto grown = std::ranges::find_if(changes, [&](const PixelArea& other) {
                 return other.Bottom == top && other.Left == change.Left && other.Right == change.Right;
             });
             if (grown != changes.end())
@@ -188,23 +166,46 @@ std::vector<SoftwareRenderer::Area> SoftwareRenderer::FindChanges() {
     return changes;
 }
 
-std::vector<SoftwareRenderer::Area> SoftwareRenderer::Fill() {
-    const std::vector<Area> changes = FindChanges();
-    SDL_Surface* const surface = Surface();
-    for (const Area& area : changes) {
-        const SDL_Rect place{area.Left, area.Top, area.Right - area.Left, area.Bottom - area.Top};
-        SDL_FillRect(surface, &place, _background);
-        for (const Shape& shape : _shapes) Fill(shape, shape.Place.Cut(area));
+std::vector<PixelArea> SoftwareRenderer::Fill() {
+    std::vector<PixelArea> changes = FindChanges();
+    // Whoever is free takes the next band.
+    struct Work {
+        std::vector<PixelArea> Bands;
+        std::atomic<std::size_t> Taken = 0, Done = 0;
+    };
+    const auto work = std::make_shared<Work>();
+    int count = 0;
+    for (const PixelArea& area : changes) {
+        count += (area.Right - area.Left) * (area.Bottom - area.Top);
+        for (int top = area.Top; top < area.Bottom; top += BandHeight) {
+            work->Bands.push_back({area.Left, top, area.Right, std::min(top + BandHeight, area.Bottom)});
+        }
     }
+    SDL_Surface* const surface = Surface();
+    const auto fill = [this, work, pixels = static_cast<Pixel*>(surface->pixels), stride = surface->pitch / std::ptrdiff_t(sizeof(Pixel))] {
+        Brush brush;
+        // One that comes too late finds nothing to do, and touches nothing.
+        for (std::size_t band; (band = work->Taken++) < work->Bands.size();) {
+            const PixelArea& area = work->Bands[band];
+            for (int y = area.Top; y < area.Bottom; y++)
+                std::fill(pixels + y * stride + area.Left, pixels + y * stride + area.Right, _background);
+            for (const Shape& shape : _shapes) brush.Fill(shape, shape.Place.Cut(area), pixels, stride);
+            work->Done++;
+            work->Done.notify_one();
+        }
+    };
+    for (int helper = 0; count > PixelsAlone && helper < Helpers; helper++) RunOnPool([fill](std::stop_token) { fill(); });
+    fill();
+    for (std::size_t done; (done = work->Done) < work->Bands.size();) work->Done.wait(done);
     _filled = _tiles;
     return changes;
 }
 
 void SoftwareRenderer::Show() {
-    const std::vector<Area> changes = Fill();
+    const std::vector<PixelArea> changes = Fill();
     if (!_window || changes.empty()) return;
     std::vector<SDL_Rect> places;
-    for (const Area& area : changes) places.push_back({area.Left, area.Top, area.Right - area.Left, area.Bottom - area.Top});
+    for (const PixelArea& area : changes) places.push_back({area.Left, area.Top, area.Right - area.Left, area.Bottom - area.Top});
     SDL_UpdateWindowSurfaceRects(_window, places.data(), static_cast<int>(places.size()));
 }
 
@@ -220,84 +221,6 @@ PicturePage SoftwareRenderer::Read() {
         read.Pixels.insert(read.Pixels.end(), row, row + surface->w);
     }
     return read;
-}
-
-void SoftwareRenderer::Fill(const Shape& shape, const Area& area) {
-    if (area.IsEmpty()) return;
-    SDL_Surface* const surface = Surface();
-    for (int y = area.Top; y < area.Bottom; y++) {
-        int left = area.Left, right = area.Right;
-        if (!shape.IsStraight) {
-            // The row's middle crosses two edges. Shapes that share an edge find the same place, so nothing is left out or
-            // filled twice.
-            const float line = static_cast<float>(y) + 0.5f;
-            float from = static_cast<float>(right), to = static_cast<float>(left);
-            for (int i = 0; i < shape.CornerCount; i++) {
-                Vec2 a = shape.Corners[i], b = shape.Corners[(i + 1) % shape.CornerCount];
-                if (a.Y > b.Y) std::swap(a, b);
-                if (line < a.Y || line >= b.Y) continue;
-                const float x = a.X + (line - a.Y) * (b.X - a.X) / (b.Y - a.Y);
-                from = std::min(from, x);
-                to = std::max(to, x);
-            }
-            left = std::max(left, PixelAt(from));
-            right = std::min(right, PixelAt(to));
-        }
-        if (left >= right) continue;
-        auto* const row = reinterpret_cast<Pixel*>(static_cast<std::byte*>(surface->pixels) + std::ptrdiff_t(y) * surface->pitch);
-        Pixels::Blend(row + left, Take(shape, left, y, right - left), right - left);
-    }
-}
-
-const Pixel* SoftwareRenderer::Take(const Shape& shape, int x, int y, int count) {
-    constexpr Pixel white = ~Pixel{};
-    _tints.resize(std::max<std::size_t>(_tints.size(), count));
-    if (shape.Tints) {
-        for (int i = 0; i < count; i++) {
-            _tints[i] = 0;
-            for (const Slope& part : std::views::reverse(*shape.Tints)) {
-                _tints[i] = _tints[i] << 8 | static_cast<Pixel>(std::clamp(part.At(x + i, y) + 0.5, 0.0, 255.0));
-            }
-        }
-    } else if (shape.Tint != white || !shape.From) {
-        std::fill_n(_tints.begin(), count, shape.Tint);
-    }
-    if (!shape.From) return _tints.data();
-
-    _line.resize(_tints.size());
-    // Rounded to the 256ths that matter, so that what is meant to lie on whole pixels does.
-    constexpr std::int64_t half = std::int64_t(1) << 23;
-    const Pixel* const taken = Take(shape.From->Page,
-                                    {shape.X + shape.XRight * x + shape.XDown * y + half,
-                                     shape.Y + shape.YRight * x + shape.YDown * y + half, shape.XRight, shape.YRight},
-                                    count);
-    if (!shape.Tints && shape.Tint == white) return taken;
-    Pixels::Multiply(_line.data(), taken, _tints.data(), count);
-    return _line.data();
-}
-
-const Pixel* SoftwareRenderer::Take(const PicturePage& page, Pixels::Way way, int count) {
-    if (way.StepY != 0) {
-        Pixels::Sample(_line.data(), page.Pixels.data(), page.Width, page.Height, way, count);
-        return _line.data();
-    }
-    const auto pixelOf = [](std::int64_t place, int size) { return static_cast<int>(std::clamp<std::int64_t>(place >> 32, 0, size - 1)); };
-    const auto partOf = [](std::int64_t place) { return static_cast<int>(place >> 24 & 255); };
-    const std::int64_t last = way.X + way.StepX * (count - 1);
-    const int first = pixelOf(std::min(way.X, last), page.Width),
-              end = pixelOf(std::max(way.X, last) + (std::int64_t(1) << 32), page.Width) + 1;
-    const int row = pixelOf(way.Y, page.Height);
-    const Pixel* from = &page.Pixels[std::size_t(row) * page.Width + first];
-    if (partOf(way.Y) != 0 && way.Y > 0 && row < page.Height - 1) {
-        _mixed.resize(std::max<std::size_t>(_mixed.size(), end - first));
-        Pixels::Mix(_mixed.data(), from, from + page.Width, partOf(way.Y), end - first);
-        from = _mixed.data();
-    }
-    // Most pictures are drawn in their own size.
-    const bool isWhole = way.StepX == std::int64_t(1) << 32 && partOf(way.X) == 0 && way.X >= 0 && last >> 32 < page.Width;
-    if (isWhole) return from;
-    Pixels::Stretch(_line.data(), from, end - first, way.X - (std::int64_t(first) << 32), way.StepX, count);
-    return _line.data();
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/draw/Pixels.h"
+#include "engine/draw/Brush.h"
 #include "engine/draw/Renderer.h"
 
 struct SDL_Surface;
@@ -30,33 +30,20 @@ public:
 
 private:
     struct PixelTexture;
-    struct Shape;
-    // From the first pixel to the one after the last.
-    struct Area {
-        int Left = 0, Top = 0, Right = 0, Bottom = 0;
-
-        bool IsEmpty() const { return Left >= Right || Top >= Bottom; }
-        Area Cut(const Area& other) const;
-    };
 
     SDL_Surface* Surface() const;
     // Brings all pixels up to date and says where they have changed.
-    std::vector<Area> Fill();
-    std::vector<Area> FindChanges();
-    void Fill(const Shape& shape, const Area& area);
-    // The shape's own pixels along a row, until the next are taken.
-    const Pixels::Pixel* Take(const Shape& shape, int x, int y, int count);
-    const Pixels::Pixel* Take(const PicturePage& page, Pixels::Way way, int count);
+    std::vector<PixelArea> Fill();
+    std::vector<PixelArea> FindChanges();
 
     SDL_Window* _window = nullptr;
     SDL_Surface* _memory = nullptr;
     Pixels::Pixel _background = 0;
-    Area _clip;
+    PixelArea _clip;
     std::vector<Shape> _shapes;
     // A number for all that lies on a tile, now and when it was last filled.
     std::vector<std::uint64_t> _tiles, _filled;
     int _columns = 0;
-    std::vector<Pixels::Pixel> _line, _mixed, _tints;
 };
 
 }
