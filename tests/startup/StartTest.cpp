@@ -27,7 +27,7 @@ TEST(Start, ANewPlayerIsLetInWithoutAQuestionAndKnownTheNextTime) {
         Play play;
         play("wait for \"Looking for the keys\"");
         play("wait for \"Play\"");
-        EXPECT_THAT(play("tree"), HasSubstr("You play as a guest"));
+        EXPECT_THAT(play("tree"), HasSubstr("Playing as a guest"));
         account = ActiveAccount();
         play("tap Play");
         play("wait 2");
@@ -73,7 +73,7 @@ TEST(Start, WhatANewerGameHasSavedIsLeftToIt) {
     }
     Play older;
     older("wait for \"Your workshop is ahead\"");
-    EXPECT_THAT(older("tree"), Not(HasSubstr("You play as a guest")));
+    EXPECT_THAT(older("tree"), Not(HasSubstr("Playing as a guest")));
     EXPECT_EQ(QUELVOAPI::Device::Settings->Get(version), "8");
 }
 
