@@ -6,6 +6,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/values/Format.h"
+#include "engine/values/Log.h"
 #include "engine/values/Text.h"
 
 namespace QUELVOAPI::Localization {
@@ -64,6 +65,9 @@ std::optional<std::vector<LocalizationService::LanguageInfo>> LoadLanguages() {
 
 std::string LocalizationService::Translate(std::string_view key, std::span<const std::string> args) {
     if (const std::string* text = GetLocalizationValue(key)) return SafeFormat(*text, args);
+    // What is no key, such as "48 GB", stands for itself.
+    const bool isKey = key.find('/') != key.npos && key.find(' ') == key.npos;
+    if (isKey && Instance && Instance->_localization) Log::Once(LogKind::Warning, "There is no text \"" + std::string(key) + "\"");
     return std::string(key) + " " + Text::Join(args, ", ");
 }
 
