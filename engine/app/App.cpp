@@ -82,7 +82,12 @@ double App::Pace() {
         if (!_screen->PollInput(_pointer, wait)) _quits = true;
         wait = left(1.0 / _frameRate);
     } while (wait > 0 && !_quits);
-    if (_screen->HasFocus() != _hasFocus) OnFocus(_hasFocus = !_hasFocus);
+    if (_screen->HasFocus() != _hasFocus) {
+        _hasFocus = !_hasFocus;
+        try {
+            OnFocus(_hasFocus);
+        } catch (...) { Log::Exception("Something failed when the window got or lost the player's attention", std::current_exception()); }
+    }
     const double now = SecondsOnTheWall();
     return now - std::exchange(_lastFrame, now);
 }

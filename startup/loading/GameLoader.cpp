@@ -105,10 +105,10 @@ void GameLoader::OnStart() {
     play->OnClick.Add(this, &GameLoader::Play);
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
     settings->OnClick.Add(this, [this] {
-        launchPanel->SetActive(false);
-        SettingsController::Open([self = Ref<GameLoader>(this)] {
+        const SettingsController* opened = SettingsController::Open([self = Ref<GameLoader>(this)] {
             if (self) self->launchPanel->SetActive(true);
         });
+        if (opened) launchPanel->SetActive(false);
     });
     quelvoId->OnClick.Add(this, [] { QUELVO_API::QUELVOID().Show(); });
     bugReport->OnClick.Add(this, [this] { BugReportPanel::Open(bugReportPanel); });
