@@ -120,8 +120,9 @@ void GameLoader::OnStart() {
 void GameLoader::SetProgress(float progress) {
     _progress = std::clamp(progress, 0.0f, 1.0f);
     _filling.Kill();
-    _filling = Tween::To(this, _shown, _progress, std::abs(_progress - _shown) * FillSeconds, [this](float part) { ShowProgress(part); })
-                   .Ease(Easing::Linear);
+    _filling = Tween::To(this, _shown, _progress, std::abs(_progress - _shown) * FillSeconds, [this](float part) {
+                   ShowProgress(part);
+               }).Ease(Easing::Linear);
 }
 
 void GameLoader::ShowProgress(float progress) {
@@ -182,9 +183,10 @@ void GameLoader::BuildGraph() {
     _versionCheck = Step("VersionCheck", {_signIn}, [this](auto& step) { CheckVersion(step); });
     const auto user = Step("User", {_versionCheck, parts, software, interior, resources}, [this](auto& step) { LoadUser(step); });
     Step("EconomyService", {user}, [self = Ref<GameLoader>(this)](auto& step) {
-        Core::EconomyService::Instance->Load([self, &step] {
+        const auto succeed = [self, &step] {
             if (self && !step.IsCompleted()) step.SetSuccess();
-        });
+        };
+        Core::EconomyService::Instance->Load()->OnSuccess(succeed).Execute();
     });
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
