@@ -68,7 +68,14 @@ Task<> HashableExtensions::Load(Record wanted, bool createsNew, std::function<vo
         if (info.Error.responseCode == StatusNotFound) {
             if (isStored || !createsNew) co_return answer(isStored ? local : nullptr);
             const Record fresh = Make(*wanted);
-            fresh->SaveOnDevice();
+            try {
+                fresh->SaveOnDevice();
+            } catch (const Exception& fault) {
+                // Nobody should begin to play what can't be kept.
+                error = {"File save error", "file_save_error", {}};
+                error.error = fault.Message();
+                co_return fail(error);
+            }
             co_return answer(fresh);
         }
         if (info.IsSuccess && isStored && info.Data.IsKnown() && !IsNewer(info.Data, *local)) co_return answer(local);

@@ -3,6 +3,9 @@
 #include "backend/ClientTest.h"
 #include "backend/data/HashableExtensions.h"
 
+#include <csignal>
+#include <sys/resource.h>
+
 using namespace QUELVOAPI;
 using Data::HashableExtensions;
 using Engine::Clock::UtcNow;
@@ -112,6 +115,19 @@ TEST_F(HashableTest, ANewPlayersRecordIsSavedHereAndThenThere) {
     Settle();
     EXPECT_EQ(Posts.size(), 2u);
     EXPECT_EQ(LoadAgain()->Money, 7);
+}
+
+TEST_F(HashableTest, WhereNothingCanBeSavedNoNewPlayerBegins) {
+    rlimit before;
+    getrlimit(RLIMIT_FSIZE, &before);
+    const auto handler = signal(SIGXFSZ, SIG_IGN);
+    const rlimit full{1, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    const auto profile = Load();
+    setrlimit(RLIMIT_FSIZE, &before);
+    signal(SIGXFSZ, handler);
+    EXPECT_FALSE(profile);
+    EXPECT_TRUE(LoadAgain());
 }
 
 TEST_F(HashableTest, AChangeWritesWhatItChangedAndItsChecksum) {
