@@ -174,7 +174,12 @@ bool LocalizationService::LoadFromResources(const std::string& code) {
 void LocalizationService::Use(Table texts, const std::string& code) {
     _localization = std::move(texts);
     // Most starts load what was used last, and a write waits for the disk.
-    if (Device::Settings->Get(LastUsedLanguageKey) != code) Device::Settings->Set(LastUsedLanguageKey, code);
+    try {
+        if (Device::Settings->Get(LastUsedLanguageKey) != code) Device::Settings->Set(LastUsedLanguageKey, code);
+    } catch (const Exception& fault) {
+        // The texts are there all the same.
+        LogError("The language can't be remembered: " + fault.Message());
+    }
     OnLocalizationChanged(code);
 }
 
