@@ -112,6 +112,7 @@ void GameLoader::OnStart() {
     });
     quelvoId->OnClick.Add(this, [] { QUELVO_API::QUELVOID().Show(); });
     bugReport->OnClick.Add(this, [this] { BugReportPanel::Open(bugReportPanel); });
+    QUELVO_API::OnOfflineChange().Add(this, &GameLoader::RefreshAccount);
     QUELVO_API::QUELVOID().OnIdChange.Add(this, &GameLoader::RefreshAccount);
     QUELVO_API::QUELVOID().Storage().AccountUpdated.Add(this, &GameLoader::RefreshAccount);
     QuelvoLocalization::OnLocalizationChanged().Add(this, &GameLoader::RefreshAccount);
@@ -220,11 +221,10 @@ void GameLoader::CheckVersion(Graph::AsyncOperation& step) {
     });
     request.OnError([self, &step](const QUELVOAPI::Models::RequestError& error) {
         if (!self || step.IsCompleted() || error.IsRetried) return;
-        // A known player whom the backend doesn't answer plays on with what is on the device.
-        if (QUELVO_API::IsOffline() && error.IsBackendAway())
-            step.SetSuccess();
-        else
-            step.SetFailed(std::make_exception_ptr(Exception(error.ToString())));
+        if (!error.IsBackendAway()) return step.SetFailed(std::make_exception_ptr(Exception(error.ToString())));
+        // Without the backend, a known player plays on with what is on the device.
+        QUELVO_API::SetOffline(true);
+        step.SetSuccess();
     });
     request.Execute();
 }
@@ -295,7 +295,9 @@ void GameLoader::ShowLaunch() {
 void GameLoader::RefreshAccount() {
     const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
     const bool isGuest = !account || account->IsAnonymous();
-    _accountNote->Object()->SetActive(isGuest);
+    const bool isOffline = QUELVO_API::IsOffline();
+    _accountNote->Object()->SetActive(isGuest || isOffline);
+    _accountNote->SetText(QuelvoLocalization::Translate(isOffline ? "LOADING/offline" : "LOADING/guest"));
     quelvoIdPlaceholder->SetText(isGuest ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress") : QuelvoID2::NameOf(*account));
     _accountPicture->Show(account ? account->Avatar : "", account ? account->AvatarBg : "");
 }

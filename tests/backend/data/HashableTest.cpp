@@ -180,6 +180,7 @@ TEST_F(HashableTest, TroubleWithTheBackendNeverMakesANewRecordOverAnOldOne) {
         {"GET/api/v1/hashable/info/profile/v2", {.Status = 500}},
         {"GET/api/v1/hashable/info/profile/v2", {.Body = "<html>"}},
         {"GET/api/v1/hashable/info/profile/v2", {.Body = "{}"}},
+        {"GET/api/v1/hashable/info/profile/v2", {.Status = 404, .Headers = "Content-Type: text/html\r\n"}},
         {"GET/api/v1/hashable/info/profile/v2", {.CutAfter = 10}},
         {"GET/api/v1/hashable/profile/v2", {.Status = 403}},
         {"GET/copy", {.Status = 404}},
