@@ -1,6 +1,7 @@
 // What a machine gives for the game while it is played in a window: memory, time and smoothness, from the start of the
 // process until the player has been in the workshop for a while.
 #include "engine/app/Driver.h"
+#include "engine/scene/Layout.h"
 #include "startup/Game.h"
 
 #include <fmt/format.h>
@@ -66,4 +67,9 @@ int main() {
     Measure(driver, "Into the workshop", {"tap Play", "wait 3"});
     Measure(driver, "In the workshop", {pause});
     Measure(driver, "Across the workshop", {"drag World -400,-200", "drag World 400,200", "drag World -400,-200", "drag World 400,200"});
+    // Widgets, of which none moves.
+    World::BeginScene("Still");
+    Layout::Create("sheet/Widgets", World::SceneRoot());
+    driver.Do("wait 1", std::cout);
+    Measure(driver, "Where nothing moves", {pause});
 }

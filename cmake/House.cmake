@@ -16,15 +16,21 @@ endif()
 add_library(precompiled STATIC ${PROJECT_SOURCE_DIR}/cmake/precompiled.cpp)
 target_precompile_headers(precompiled PRIVATE ${PROJECT_SOURCE_DIR}/cmake/precompiled.h)
 
-# house_library(NAME [USES libraries…] [OUTSIDE outside libraries…]): the sources below the folder NAME,
-# but for those in its folder main/. Headers are included as "NAME/folder/Header.h".
+# house_library(NAME [FOLDERS folders…] [USES libraries…] [OUTSIDE outside libraries…]): the sources below these folders, or
+# below the one called NAME where none are named, but for those in NAME/main/. Headers are included as "folder/Header.h".
 function(house_library name)
-    cmake_parse_arguments(PARSE_ARGV 1 ARG "" "" "USES;OUTSIDE")
-    set(folder ${PROJECT_SOURCE_DIR}/${name})
+    cmake_parse_arguments(PARSE_ARGV 1 ARG "" "" "FOLDERS;USES;OUTSIDE")
+    if(NOT ARG_FOLDERS)
+        set(ARG_FOLDERS ${name})
+    endif()
     set(doors ${PROJECT_BINARY_DIR}/include/${name})
     file(MAKE_DIRECTORY ${doors})
-    file(CREATE_LINK ${folder} ${doors}/${name} SYMBOLIC)
-    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
+    set(sources)
+    foreach(folder ${ARG_FOLDERS})
+        file(CREATE_LINK ${PROJECT_SOURCE_DIR}/${folder} ${doors}/${folder} SYMBOLIC)
+        file(GLOB_RECURSE found CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${folder}/*.cpp)
+        list(APPEND sources ${found})
+    endforeach()
     list(FILTER sources EXCLUDE REGEX "/${name}/main/")
     if(sources)
         add_library(${name} STATIC ${sources})

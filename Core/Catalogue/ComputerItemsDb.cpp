@@ -20,7 +20,7 @@ template <class First, class... Others> AnyValue Keep(const AnyValue& value) {
 
 AnyValue KeepAny(const AnyValue& value) {
     using namespace ItemsDetails;
-    return Keep<std::string, bool, int, std::uint16_t, std::uint8_t, double, MemorySize, Frequency, WattUnit, SATA::DriveType>(value);
+    return Keep<std::string, bool, int, std::uint16_t, std::uint8_t, double, MemorySize, Frequency, WattUnit, RPM, SATA::DriveType>(value);
 }
 
 }
@@ -99,7 +99,9 @@ std::vector<AnyValue> ComputerItemsDb::GetDistinctFieldValues(ItemCategory categ
                 add(member);
         });
     }
-    if (!isKnown) throw ArgumentException("Field path '" + fieldPath + "' was not found on any " + NameOf(category) + ".");
+    if (!isKnown)
+        throw ArgumentException("Field path '" + fieldPath + "' was not found on any database item types assignable to " +
+                                NameOf(category) + ".");
     // Values of different types have no order between them, which only a stable sort can bear.
     std::ranges::stable_sort(values, [](const AnyValue& left, const AnyValue& right) { return left < right; });
     return values;

@@ -52,16 +52,17 @@ template <class Count> Count ParseAmount(const Scale& scale, std::string_view te
     return Number::Truncate<Count>(Number::RoundToEven(amount, 2));
 }
 
-double In(double amount, double unit) { return Number::RoundToEven(amount / unit, 2); }
+// Multiplied, not divided: on the edge between two hundredths that makes a difference, and rules compare what comes out.
+double In(double amount, double factor) { return Number::RoundToEven(amount * factor, 2); }
 
 std::string Write(double amount, std::string_view unit) { return Format("{0:0.##} {1}", amount, unit); }
 
 }
 
-double MemorySize::KB() const { return In(static_cast<double>(Bytes), 0x1p10); }
-double MemorySize::MB() const { return In(static_cast<double>(Bytes), 0x1p20); }
-double MemorySize::GB() const { return In(static_cast<double>(Bytes), 0x1p30); }
-double MemorySize::TB() const { return In(static_cast<double>(Bytes), 0x1p40); }
+double MemorySize::KB() const { return In(static_cast<double>(Bytes), 0x1p-10); }
+double MemorySize::MB() const { return In(static_cast<double>(Bytes), 0x1p-20); }
+double MemorySize::GB() const { return In(static_cast<double>(Bytes), 0x1p-30); }
+double MemorySize::TB() const { return In(static_cast<double>(Bytes), 0x1p-40); }
 
 MemorySize MemorySize::Parse(std::string_view text) { return {ParseAmount<std::uint64_t>(Size, text)}; }
 
@@ -73,9 +74,9 @@ std::string MemorySize::ToText() const {
     return std::to_string(Bytes) + " B";
 }
 
-double Frequency::KHz() const { return In(static_cast<double>(Hertz), 1e3); }
-double Frequency::MHz() const { return In(static_cast<double>(Hertz), 1e6); }
-double Frequency::GHz() const { return In(static_cast<double>(Hertz), 1e9); }
+double Frequency::KHz() const { return In(static_cast<double>(Hertz), 1e-3); }
+double Frequency::MHz() const { return In(static_cast<double>(Hertz), 1e-6); }
+double Frequency::GHz() const { return In(static_cast<double>(Hertz), 1e-9); }
 
 Frequency Frequency::Parse(std::string_view text) { return {ParseAmount<std::int64_t>(Clock, text)}; }
 
@@ -85,7 +86,7 @@ std::string Frequency::ToText() const {
     return std::to_string(Hertz) + " Hz";
 }
 
-double WattUnit::KW() const { return In(static_cast<double>(Watts), 1e3); }
+double WattUnit::KW() const { return In(static_cast<double>(Watts), 1e-3); }
 
 WattUnit WattUnit::Parse(std::string_view text) { return {ParseAmount<std::uint64_t>(Power, text)}; }
 

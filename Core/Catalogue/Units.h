@@ -67,7 +67,8 @@ struct RPM {
     int Start = 0;
     int End = 0;
 
-    constexpr bool operator==(const RPM&) const = default;
+    // For lists to choose from: the slowest start first.
+    constexpr auto operator<=>(const RPM&) const = default;
 
     static RPM Parse(std::string_view text);
     std::string ToText() const;

@@ -13,9 +13,9 @@ constexpr float LoadSeconds = 2;
 
 }
 
-void EconomyService::Load(std::function<void()> onLoaded) {
+void EconomyService::OnServiceLoad(const std::shared_ptr<ServiceLoader>& loader) {
     FromJson(Files::Read(QUELVOAPI::Device::Resources / FileName), _economyConfig, ThrowJsonError);
-    Delay(LoadSeconds, std::move(onLoaded));
+    Delay(LoadSeconds, [loader] { loader->Success(); });
 }
 
 }

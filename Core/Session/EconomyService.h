@@ -1,20 +1,20 @@
 #pragma once
 
 #include "Core/Session/EconomyConfiguration.h"
-#include "backend/service/SingletonService.h"
-#include "foundation/ui/CBehaviour.h"
+#include "foundation/services/LoadableService.h"
 
 namespace Wirecat::Core {
 
 // Holds the economy's numbers, which come with the game.
-class EconomyService : public QUELVOAPI::Service::SingletonService<EconomyService, CBehaviour> {
+class EconomyService : public LoadableService<EconomyService> {
 public:
     const EconomyConfiguration& Economy() const { return _economyConfig; }
 
-    // Reads them, and reports after a while in which the player can see the lamps go on behind the window. Throws when they
-    // can't be read.
-    void Load(std::function<void()> onLoaded);
     void Execute() override {}
+
+protected:
+    // Succeeds after a while, in which the player can see the lamps go on behind the window. Throws when they can't be read.
+    void OnServiceLoad(const std::shared_ptr<ServiceLoader>& loader) override;
 
 private:
     EconomyConfiguration _economyConfig;

@@ -5,7 +5,7 @@ from catalogue import DATA
 from icons import loot, star
 from kit import *
 from bits import *
-from lettering import word
+from lettering import icon, word
 from room import cat
 
 RARITIES = {"Basic": ("#93A5AA", "#5A6E75"), "Common": ("#4FAE6E", "#2A6E4C"), "Rare": ("#3C93E6", "#1F5AA3"), "Unique": ("#E5609E", "#9B2F6A"),
@@ -109,6 +109,41 @@ def no_ads():
     f.add(oval(7, 4.7, 2.6), None, 1, "#F0525A", .95)
     f.add(poly([(5.2, 2.9), (8.8, 6.5)], False), None, 1, "#F0525A", .95)
     a.merge(cat("curl"), *VIEW.p(4.6, 1, 12.2))
+    return a
+
+
+# What can be closed to a player, by the names that rules have for it, and the sign of each.
+SYSTEMS = {"orders": "clipboard-text", "iap": "cart", "shop": "store", "create_pc": "desktop-tower", "sell_items": "cash-multiple", "software": "apps", "daily_tasks": "calendar-check",
+           "daily_rewards": "gift", "data_center": "server", "sales_market": "scale-balance", "upgrade_resources_storage": "archive", "computer_items_capacity_upgrade": "arrow-expand-all",
+           "tech_pass": "ticket", "spark_vault": "key", "customization": "sofa", "office": "domain", "game_offers": "sale", "settings": "settings", "encrypted_story": "content-save",
+           "thermal_grease": "needle"}
+
+
+def unlocked(sign):
+    """An open lock. What it kept closed stands on it."""
+    a = Art()
+    bow = VIEW.front(a, 0, 1, 0)
+    for col, w in (("#4E626C", 2.5), ("#C3D2D6", 1.5)):
+        bow.add(Path([("M", [(-3.6, -4)]), ("L", [(-3.6, -8.6)]), ("C", [(-3.6, -13.4), (3.6, -13.4), (3.6, -8.6)]), ("L", [(3.6, -7.6)])]), None, 1, col, w)
+    f = solid(a, VIEW, rect(-6.4, -5, 12.8, 11.4, 2.4), "y", (0, 0, 0), 3, "#8E63EC", edge=.9)
+    f.add(icon(sign, 8.4).map(lambda x, y: (x, y + .7)), "#FFF3DC")
+    return a
+
+
+# The disks that tell the story, as it numbers them, and their colours.
+FLOPPIES = {"1st": "#3C93E6", "2nd": "#FF8A3C", "3rd": "#4FAE6E", "4st": "#8E63EC", "5nd": "#E8504A", "6rd": "#43A0A8", "7th": "#FFC531", "8th": "#E5609E", "9th": "#8A5A42", "10th": "#DDA468",
+            "11th": "#C5E949", "12th": "#7DC1FF", "13th": "#26313A"}
+
+
+def floppy(number, col):
+    """A disk with a name by hand, as people keep secrets."""
+    a = Art()
+    f = solid(a, VIEW, poly([(-6, -6), (4.8, -6), (6, -4.8), (6, 6), (-6, 6)]), "y", (0, 0, 0), 1.2, col, edge=.9)
+    f.add(rect(-3.4, -6, 7, 4.2, (0, 0, .5, .5)), lin(-3, -6, 4, -2, (0, "#E6EDEE"), (.5, "#B9C4C8"), (1, "#8FA3AE")))
+    f.add(rect(1, -5.3, 1.5, 2.8, .3), lift(col, -.14))
+    f.add(rect(-4.6, -.6, 9.2, 6.6, (.6, .6, 0, 0)), "#FFF6E4")
+    letters(f, number, 0, 2.3, 2.9, "#33424D")
+    f.add(rect(-3.6, 4.8, 7.2, .35), "#EAD6B0")
     return a
 
 
@@ -226,5 +261,7 @@ def sprites():
     out.update({"flow_game_bonuses-AdditionalTime": bonus(stopwatch), "flow_game_bonuses-AdditionalMoves": bonus(steps), "flow_game_bonuses-PathHint": bonus(way),
                 "flow_game_bonuses-AllBonuses": bonus(stopwatch, steps, way), "remove_ads-remove_ads": no_ads(), "flow_game_puzzles-bonus_puzzle": puzzle(),
                 "energy-energy": energy(), "ads-ad": advert(), "reputation-Reputation": star()})
+    out.update({"unlock_reward-" + system: unlocked(sign) for system, sign in SYSTEMS.items()})
+    out.update({"floppies-floppy-" + number: floppy(number.rstrip("strndh"), col) for number, col in FLOPPIES.items()})
     out.update(materials())
     return out

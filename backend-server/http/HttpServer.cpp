@@ -21,6 +21,8 @@ using asio::ip::tcp;
 using namespace std::chrono_literals;
 
 constexpr std::uint64_t LargestBody = 16 << 20;
+// Of all bodies together that are on their way, in or out.
+constexpr std::uint64_t MostBytes = 256 << 20;
 constexpr std::uint32_t LargestHeader = 16 << 10;
 constexpr auto HeaderTime = 60s; // also the time that a connection may idle between two requests
 constexpr auto BodyTime = 60s;
@@ -50,17 +52,48 @@ Call ToCall(http::request<http::string_body>& request) {
     return call;
 }
 
-// A connection's place in the list of open ones.
-class Place {
+struct Connection {
+    beast::tcp_stream& Stream;
+    std::uint64_t Bytes = 0; // of the bodies that it holds
+};
+
+// The open connections, the longest idle one first.
+class Connections {
 public:
-    Place(std::list<beast::tcp_stream*>& list, beast::tcp_stream& stream) : _list(list), _at(list.insert(list.end(), &stream)) {}
-    ~Place() { _list.erase(_at); }
-    Place(const Place&) = delete;
-    void MoveToEnd() const { _list.splice(_list.end(), _list, _at); }
+    std::size_t Count() const { return _list.size(); }
+    void CloseLongestIdle() {
+        if (!_list.empty()) _list.front().Stream.cancel();
+    }
+
+    // A connection's place among them.
+    class Place {
+    public:
+        Place(Connections& all, beast::tcp_stream& stream) : _all(all), _at(all._list.insert(all._list.end(), {stream})) {}
+        ~Place() {
+            Hold(0);
+            _all._list.erase(_at);
+        }
+        Place(const Place&) = delete;
+        void MoveToEnd() const { _all._list.splice(_all._list.end(), _all._list, _at); }
+        // Says how many bytes it holds from now on. When they are too many, others who hold some give way.
+        void Hold(std::uint64_t bytes) const {
+            _all._bytes += bytes - std::exchange(_at->Bytes, bytes);
+            for (Connection& other : _all._list) {
+                if (_all._bytes <= MostBytes) break;
+                if (&other == &*_at || other.Bytes == 0) continue;
+                _all._bytes -= std::exchange(other.Bytes, 0);
+                other.Stream.cancel();
+            }
+        }
+
+    private:
+        Connections& _all;
+        std::list<Connection>::iterator _at;
+    };
 
 private:
-    std::list<beast::tcp_stream*>& _list;
-    std::list<beast::tcp_stream*>::iterator _at;
+    std::list<Connection> _list;
+    std::uint64_t _bytes = 0;
 };
 
 int StatusOf(const beast::error_code& error) {
@@ -74,8 +107,8 @@ int StatusOf(const beast::error_code& error) {
 struct HttpServer::Listener {
     std::function<Answer(Call&)> Handle;
     std::size_t Limit = ConnectionLimit();
-    // Open connections, the longest idle one first. The context ends them when it goes, so the list outlives it.
-    std::list<beast::tcp_stream*> Streams;
+    // The context ends them when it goes, so they outlive it.
+    Connections Open;
     asio::io_context Context{1};
     tcp::acceptor Acceptor{Context};
     std::thread Thread;
@@ -84,7 +117,7 @@ struct HttpServer::Listener {
         for (;;) {
             auto [error, socket] = co_await Acceptor.async_accept(asio::as_tuple(asio::use_awaitable));
             if (!error) { asio::co_spawn(Context, Serve(std::move(socket)), asio::detached); }
-            if (error || Streams.size() >= Limit) CloseLongestIdle();
+            if (error || Open.Count() >= Limit) Open.CloseLongestIdle();
             if (error) {
                 // Most likely the process is out of files: without a pause this would spin.
                 asio::steady_timer timer(Context, PauseAfterFailedAccept);
@@ -93,15 +126,11 @@ struct HttpServer::Listener {
         }
     }
 
-    void CloseLongestIdle() {
-        if (!Streams.empty()) Streams.front()->cancel();
-    }
-
     // Serves one connection. Any failure to read or write throws, which ends and closes it.
     asio::awaitable<void> Serve(tcp::socket socket) {
         beast::tcp_stream stream(std::move(socket));
         stream.socket().set_option(tcp::no_delay(true));
-        const Place place(Streams, stream);
+        const Connections::Place place(Open, stream);
 
         beast::flat_buffer buffer;
         for (bool goOn = true; goOn;) {
@@ -113,6 +142,7 @@ struct HttpServer::Listener {
             auto [error, size] = co_await http::async_read_header(stream, buffer, parser, asio::as_tuple(asio::use_awaitable));
             if (!error && !parser.is_done()) {
                 stream.expires_after(BodyTime);
+                place.Hold(parser.content_length().value_or(LargestBody));
                 if (beast::iequals(parser.get()[http::field::expect], "100-continue")) {
                     http::response<http::empty_body> proceed(http::status::continue_, 11);
                     co_await http::async_write(stream, proceed, asio::use_awaitable);
@@ -131,7 +161,10 @@ struct HttpServer::Listener {
             const bool isHead = parser.get().method() == http::verb::head;
             goOn = parser.keep_alive();
             Call call = ToCall(parser.get());
-            co_await Write(stream, Handle(call), goOn, isHead);
+            Answer answer = Handle(call);
+            place.Hold(call.Body.size() + answer.Body.size());
+            co_await Write(stream, std::move(answer), goOn, isHead);
+            place.Hold(0);
             place.MoveToEnd();
         }
         co_await SayGoodbye(stream);

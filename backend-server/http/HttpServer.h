@@ -6,7 +6,7 @@ namespace Server {
 
 // Speaks HTTP/1.1 on one port. Calls are answered one at a time on the server's own thread, while any number of
 // connections may be open: slow and silent ones are closed after a while, and the longest idle one gives way when
-// there are too many.
+// there are too many or when their bodies take too much memory.
 class HttpServer {
 public:
     HttpServer(const std::string& address, std::uint16_t port, std::function<Answer(Call&)> handle);

@@ -1,5 +1,6 @@
 #include "backend-server/BackendServer.h"
 
+#include "backend-server/data/Security.h"
 #include "engine/values/Exception.h"
 
 #include <csignal>
@@ -11,8 +12,9 @@
 
 namespace {
 
-constexpr const char* Usage = R"(Usage: backend-server-alone --listen ADDRESS:PORT --data DIR --key FILE [options]
+constexpr const char* Usage = R"(Usage: backend-server-alone --listen ADDRESS:PORT --data DIR [options]
   --key FILE             the file with the key that the games sign their requests with, 64 hexadecimal digits
+                         (key.txt in the data folder, which the first start makes)
   --content DIR          what the backend publishes: files, pictures, rewards, codes
   --codes FILE           codes for players, one a line, to be sent by e-mail (codes.txt in the data folder)
   --close VERSION        a version of the game that may no longer run; may be given several times
@@ -22,6 +24,16 @@ std::string FirstLine(const std::filesystem::path& file) {
     std::string line;
     if (!std::getline(std::ifstream(file), line)) throw Engine::Exception("Can't read " + file.string());
     return line;
+}
+
+void MakeKey(const std::filesystem::path& file) {
+    if (std::filesystem::exists(file)) return;
+    std::error_code error;
+    std::filesystem::create_directories(file.parent_path(), error);
+    std::ofstream stream(file);
+    std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write, error);
+    stream << Server::RandomToken() << std::endl;
+    if (!stream) throw Engine::Exception("Can't write " + file.string());
 }
 
 Server::Settings Read(const std::vector<std::string>& arguments) {
@@ -51,7 +63,12 @@ Server::Settings Read(const std::vector<std::string>& arguments) {
             throw Engine::ArgumentException("Unknown option " + name);
         }
     }
-    if (settings.DataFolder.empty() || settings.SigningKey.empty()) throw Engine::ArgumentException("--data and --key are needed");
+    if (settings.DataFolder.empty()) throw Engine::ArgumentException("--data is needed");
+    if (settings.SigningKey.empty()) {
+        const std::filesystem::path key = settings.DataFolder / "key.txt";
+        MakeKey(key);
+        settings.SigningKey = FirstLine(key);
+    }
     return settings;
 }
 

@@ -17,6 +17,7 @@ constexpr std::chrono::hours AccessLife = 7 * 24h;
 constexpr std::chrono::hours RefreshLife = 365 * 24h;
 constexpr std::size_t ShortestPassword = 6;
 constexpr std::size_t LongestPassword = 1000;
+constexpr double LastGender = 2;
 
 // The same device gets the same ID again after the database was lost, and so finds its saved game.
 std::string AccountId(std::string_view device, int number) {
@@ -194,7 +195,7 @@ Answer Accounts::SetPassword(const std::string& account, const JsonReader& json)
 Answer Accounts::SetBirthAndGender(const std::string& account, const JsonReader& json) {
     const std::string birth = json.Text("/birthDate");
     _database.Run("UPDATE accounts SET birthdate = nullif(?, ''), gender = ? WHERE id = ?", birth,
-                  static_cast<std::int64_t>(json.Number("/gender").value_or(0)), account);
+                  static_cast<std::int64_t>(std::clamp(json.Number("/gender").value_or(0), 0.0, LastGender)), account);
     return Profile(account);
 }
 

@@ -85,10 +85,13 @@ Routine RequestProcessor::Transfer(std::shared_ptr<RequestCore> request) {
         if (request->CancelationRequested()) co_return;
     } while (!transfer->IsDone());
 
-    if (transfer->Status() > 0 && transfer->Status() < FirstServerError && IsOfBackend(request->URL())) QUELVO_API::SetOffline(false);
+    const bool isOfBackend = IsOfBackend(request->URL());
+    // The backend sends no web pages, so such a one says nothing, whatever its status.
+    const bool isForeign = isOfBackend && Text::Lower(transfer->Header("Content-Type")).starts_with("text/html");
+    if (transfer->Status() > 0 && transfer->Status() < FirstServerError && isOfBackend && !isForeign) QUELVO_API::SetOffline(false);
     if (transfer->Status() == 0) {
         request->Fail(Models::RequestError::ConnectionError(request->URL(), 0, transfer->Error()));
-    } else if (transfer->Status() < FirstErrorStatus) {
+    } else if (transfer->Status() < FirstErrorStatus && !isForeign) {
         request->InternalResponse(request->method == Method::HEAD ? HeadersOf(*transfer) : transfer->Body());
     } else {
         if (transfer->Status() != request->ordinaryStatus) ApiDebugger::ForceLogError(*request, transfer.get());
@@ -96,6 +99,7 @@ Routine RequestProcessor::Transfer(std::shared_ptr<RequestCore> request) {
         error.uri = request->URL();
         error.responseCode = transfer->Status();
         error.error = transfer->Error();
+        error.IsForeign = isForeign;
         request->Fail(std::move(error));
     }
 }

@@ -30,6 +30,9 @@ std::string Path(const char* base, const std::string& type, const std::string& p
 constexpr const char* SaveUrl = "/api/v1/hashable/";
 constexpr const char* InfoUrl = "/api/v1/hashable/info/";
 
+// Whether the backend says that it has no copy.
+bool IsMissing(const Models::RequestError& error) { return error.responseCode == StatusNotFound && !error.IsForeign; }
+
 // Reads what was saved as JSON under a key.
 DateTime ReadTime(const std::string& key) { return JSON::From<DateTime>(Device::Settings->Get(key)); }
 
@@ -65,10 +68,17 @@ Task<> HashableExtensions::Load(Record wanted, bool createsNew, std::function<vo
     Models::RequestError error;
     if (!isStored || !QUELVO_API::IsOffline()) {
         const auto info = co_await GetInfo(*wanted).ExecuteAsync();
-        if (info.Error.responseCode == StatusNotFound) {
+        if (IsMissing(info.Error)) {
             if (isStored || !createsNew) co_return answer(isStored ? local : nullptr);
             const Record fresh = Make(*wanted);
-            fresh->SaveOnDevice();
+            try {
+                fresh->SaveOnDevice();
+            } catch (const Exception& fault) {
+                // Nobody should begin to play what can't be kept.
+                error = {"File save error", "file_save_error", {}};
+                error.error = fault.Message();
+                co_return fail(error);
+            }
             co_return answer(fresh);
         }
         if (info.IsSuccess && isStored && info.Data.IsKnown() && !IsNewer(info.Data, *local)) co_return answer(local);
@@ -118,7 +128,7 @@ Task<> HashableExtensions::Post(Record record) {
     const HashableRecord::Mark mark(record->_isPosting);
     if (record->_standing == HashableRecord::Standing::Unknown) {
         const auto info = co_await GetInfo(*record).ExecuteAsync();
-        if (!info.IsSuccess && info.Error.responseCode != StatusNotFound) co_return;
+        if (!info.IsSuccess && !IsMissing(info.Error)) co_return;
         const bool isNewer = info.IsSuccess && IsNewer(info.Data, *record);
         record->_standing = isNewer ? HashableRecord::Standing::Apart : HashableRecord::Standing::Current;
         if (isNewer) co_return ApiDebugger::ForceLogError("[HSH] Another device has saved since: its copy is taken at the next start");

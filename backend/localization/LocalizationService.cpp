@@ -6,6 +6,7 @@
 #include "engine/storage/Files.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/values/Format.h"
+#include "engine/values/Log.h"
 #include "engine/values/Text.h"
 
 namespace QUELVOAPI::Localization {
@@ -64,6 +65,9 @@ std::optional<std::vector<LocalizationService::LanguageInfo>> LoadLanguages() {
 
 std::string LocalizationService::Translate(std::string_view key, std::span<const std::string> args) {
     if (const std::string* text = GetLocalizationValue(key)) return SafeFormat(*text, args);
+    // What is no key, such as "48 GB", stands for itself.
+    const bool isKey = key.find('/') != key.npos && key.find(' ') == key.npos;
+    if (isKey && Instance && Instance->_localization) Log::Once(LogKind::Warning, "There is no text \"" + std::string(key) + "\"");
     return std::string(key) + " " + Text::Join(args, ", ");
 }
 
@@ -170,7 +174,12 @@ bool LocalizationService::LoadFromResources(const std::string& code) {
 void LocalizationService::Use(Table texts, const std::string& code) {
     _localization = std::move(texts);
     // Most starts load what was used last, and a write waits for the disk.
-    if (Device::Settings->Get(LastUsedLanguageKey) != code) Device::Settings->Set(LastUsedLanguageKey, code);
+    try {
+        if (Device::Settings->Get(LastUsedLanguageKey) != code) Device::Settings->Set(LastUsedLanguageKey, code);
+    } catch (const Exception& fault) {
+        // The texts are there all the same.
+        LogError("The language can't be remembered: " + fault.Message());
+    }
     OnLocalizationChanged(code);
 }
 

@@ -27,9 +27,11 @@ public:
     std::string Stracktrace;
     // The request goes on by itself with a new token and will report again.
     bool IsRetried = false;
+    // A web page of somebody in between came instead, such as that of a hotel's network that asks for a name first.
+    bool IsForeign = false;
 
     // No answer came, or none that says anything about the request.
-    bool IsBackendAway() const { return responseCode == 0 || responseCode >= 500; }
+    bool IsBackendAway() const { return IsForeign || responseCode == 0 || responseCode >= 500; }
     std::string ToString() const;
 
     static void Members(auto& type) {

@@ -32,6 +32,13 @@ double SecondsOnTheWall() {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
+// The game goes on, whatever becomes of that.
+void Tell(const Event<bool>& event, bool value) {
+    try {
+        event(value);
+    } catch (...) { Log::Exception("Something failed when the window came to the player's attention or left it", std::current_exception()); }
+}
+
 App* Running = nullptr;
 
 }
@@ -85,13 +92,13 @@ double App::Pace() {
         if (!_screen->PollInput(_pointer, wait)) _quits = true;
         wait = left(1.0 / _frameRate);
     } while (wait > 0 && !_quits);
-    if (_screen->HasFocus() != _hasFocus) OnFocus(_hasFocus = !_hasFocus);
     _screen->SetCursor(_pointer.HoverCursor());
+    if (_screen->HasFocus() != _hasFocus) Tell(OnFocus, _hasFocus = !_hasFocus);
     const double now = SecondsOnTheWall();
     if (_screen->IsHidden() != _isHidden) {
         // Whoever fades away on that needs some more frames.
         _lastDrawn = now;
-        OnHide(_isHidden = !_isHidden);
+        Tell(OnHide, _isHidden = !_isHidden);
     }
     return now - std::exchange(_lastFrame, now);
 }

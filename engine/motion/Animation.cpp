@@ -87,8 +87,10 @@ void Animation::MoveTo(float time) {
     // A handler may play another clip.
     const auto clip = _clip;
     const float before = std::exchange(_time, time);
+    // A clip that switches its own object off still comes to the events of that moment.
+    const bool wasOff = IsOff();
     ShowAt(time);
-    if (IsOff() || clip->Repeat == Clip::Repeats::BackAndForth) return;
+    if (wasOff || clip->Repeat == Clip::Repeats::BackAndForth) return;
     const auto raise = [&](float after, float until) {
         for (const Clip::Moment& event : clip->Events) {
             if (event.At <= after || event.At > until) continue;

@@ -42,7 +42,7 @@ public:
     void SetEnabled(bool enabled);
     bool IsActive() const { return _isActive; }
 
-    // Starts a routine that ends when this is disabled or destroyed. An inactive component starts none.
+    // Starts a routine that ends when this is disabled or destroyed. One that is switched off starts none, and the log says so.
     RoutineHandle StartRoutine(Routine routine);
     void StopRoutines();
 

@@ -129,10 +129,9 @@ void GameObject::CreateComponents() {
         component->_isCreated = true;
         Guard(*this, "created", [&] { component->OnCreate(); });
     }
-    for (std::size_t i = 0; i < _children.size(); i++) {
-        GameObject* child = _children[i];
-        if (child->_selfActive && !child->_isDestroyed) child->CreateComponents();
-    }
+    EachChild([](GameObject& child) {
+        if (child._selfActive && !child._isDestroyed) child.CreateComponents();
+    });
 }
 
 void GameObject::EnableOrDisable(bool enable) {
@@ -143,17 +142,25 @@ void GameObject::EnableOrDisable(bool enable) {
     for (std::size_t i = 0; i < _components.size(); i++) {
         Component* component = _components[i];
         const bool active = enable && component->_enabled;
+        if (!active) component->StopRoutines();
         if (component->_isActive == active || !component->_isCreated) continue;
         component->_isActive = active;
         if (active) {
             World::Began(component);
             Guard(*this, "enabled", [&] { component->OnEnable(); });
         } else {
-            component->StopRoutines();
             Guard(*this, "disabled", [&] { component->OnDisable(); });
         }
     }
-    for (std::size_t i = 0; i < _children.size(); i++) _children[i]->EnableOrDisable(enable);
+    EachChild([enable](GameObject& child) { child.EnableOrDisable(enable); });
+}
+
+template <class Call> void GameObject::EachChild(Call call) {
+    // A call may destroy some or hang them on others, and must not make us miss their neighbours.
+    const std::vector<GameObject*> children = _children;
+    for (GameObject* child : children) {
+        if (child->_parent == this) call(*child);
+    }
 }
 
 void GameObject::Destroy() {
@@ -197,7 +204,11 @@ void Component::SetEnabled(bool enabled) {
 }
 
 RoutineHandle Component::StartRoutine(Routine routine) {
-    if (!_isActive) return {};
+    // One that is just being created is not enabled yet, but as good as that.
+    if (!_enabled || !_object->IsActive()) {
+        Log::Error("\"" + _object->Name + "\" can't start a routine while it is switched off");
+        return {};
+    }
     _hasRoutines = true;
     return std::move(routine).Start(this);
 }

@@ -98,6 +98,7 @@ private:
     void Refresh();
     void CreateComponents();
     void EnableOrDisable(bool enable);
+    template <class Call> void EachChild(Call call);
     void EndLives();
     // The last calls to its components.
     void SayGoodbye();

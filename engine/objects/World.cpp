@@ -137,7 +137,7 @@ void World::Draw(Painter& painter) {
 void World::Draw(const GameObject& object, Painter& painter) {
     if (!object._isActive) return;
     for (Component* component : object._components) {
-        if (component->_isActive) component->OnDraw(painter);
+        if (component->_isActive) Guard(*component, "drawing", [&] { component->OnDraw(painter); });
     }
     for (const GameObject* child : object._children) Draw(*child, painter);
     for (std::size_t i = object._components.size(); i-- > 0;) {

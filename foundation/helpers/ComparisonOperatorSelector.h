@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/values/Exception.h"
+#include "engine/data/AnyValue.h"
 #include "foundation/Names.h"
 
 namespace Wirecat::Comparisons {
@@ -11,23 +11,19 @@ enum class ComparisonOperator { Less, LessOrEqual, Greater, GreaterOrEqual, Equa
 struct ComparisonOperatorSelector {
     ComparisonOperator Op = ComparisonOperator::Less;
 
+    // Throws an ArgumentException when there is no such operator.
     template <class T> bool Evaluate(const T& left, const T& right) const {
-        switch (Op) {
-        case ComparisonOperator::Less:
-            return left < right;
-        case ComparisonOperator::LessOrEqual:
-            return left <= right;
-        case ComparisonOperator::Greater:
-            return left > right;
-        case ComparisonOperator::GreaterOrEqual:
-            return left >= right;
-        case ComparisonOperator::Equal:
-            return left == right;
-        case ComparisonOperator::NotEqual:
-            return left != right;
-        }
-        throw ArgumentException("There is no such comparison.");
+        if (Op == ComparisonOperator::Equal) return left == right;
+        if (Op == ComparisonOperator::NotEqual) return left != right;
+        return ApplyOrdering(left <=> right);
     }
+    // The same for values of which only the data knows the types, and which may be absent. Says why where there is no answer.
+    std::optional<bool> TryEvaluate(const std::optional<AnyValue>& left, const std::optional<AnyValue>& right, std::string& error) const;
+    // What an operator of order says to how the left value compares with the right one.
+    bool ApplyOrdering(std::partial_ordering order) const;
+
+    // "<", ">=" …
+    std::string ToText() const;
 
     static void Members(auto& type) { type.Field("Op", &ComparisonOperatorSelector::Op); }
 };

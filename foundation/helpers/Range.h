@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/values/Exception.h"
+#include "engine/values/Format.h"
 #include "foundation/Names.h"
 
 namespace Wirecat::Core::Helpers {
@@ -15,9 +16,16 @@ template <class T> struct Range {
         if (To < From) throw ArgumentException("`from` must be less than or equal to `to`");
     }
 
-    constexpr bool IsInRange(const T& value) const { return !(value < From) && !(To < value); }
+    // Below zero for a value before the range, above zero for one behind it.
+    constexpr int CompareToValue(const T& value) const { return value < From ? -1 : To < value ? 1 : 0; }
+    constexpr bool IsInRange(const T& value) const { return CompareToValue(value) == 0; }
+    // One value in common is enough.
+    constexpr bool Overlaps(const Range& other) const { return !(To < other.From) && !(other.To < From); }
 
     constexpr auto operator<=>(const Range&) const = default;
+
+    // "[3..7]"
+    std::string ToText() const { return Format("[{0}..{1}]", From, To); }
 
     static void Members(auto& type) { type.Field("From", &Range::From).Field("To", &Range::To); }
 };

@@ -13,7 +13,8 @@ namespace Wirecat {
 // many as were ever needed at once; music has a source of its own. Asked before the service is there, or for a sound that is
 // missing, it stays silent.
 //
-// Whatever the player presses is heard by itself, so nobody has to ask for "Select". While the window is minimised nothing is.
+// Every control that the player presses is heard by itself, so that only what stands in the world has to ask for "Select".
+// Nothing is heard while the window is minimised.
 class AudioService : public QUELVOAPI::Service::SingletonService<AudioService, CBehaviour> {
 public:
     // The two volumes that the player sets.

@@ -4,14 +4,16 @@ namespace Wirecat {
 
 std::exception_ptr MakeAccountException(const QUELVOAPI::Models::RequestError& error, const std::string& activeEmail) {
     constexpr int notFound = 404, passwordNotSet = 428;
-    if (error.responseCode == notFound) return std::make_exception_ptr(UserNotFoundException(error.Definition, error.Key, notFound));
-    if (error.responseCode == passwordNotSet) {
+    // A page of somebody in between refuses nobody.
+    const int status = error.IsForeign ? 0 : error.responseCode;
+    if (status == notFound) return std::make_exception_ptr(UserNotFoundException(error.Definition, error.Key, notFound));
+    if (status == passwordNotSet) {
         return std::make_exception_ptr(PasswordNotSetException(error.Definition, error.Key, passwordNotSet));
     }
     if (error.Key == "refresh_token_invalid") {
-        return std::make_exception_ptr(RefreshTokenException(error.Definition, error.Key, error.responseCode, activeEmail));
+        return std::make_exception_ptr(RefreshTokenException(error.Definition, error.Key, status, activeEmail));
     }
-    return std::make_exception_ptr(QuelvoIDException(error.Definition, error.Key, error.responseCode));
+    return std::make_exception_ptr(QuelvoIDException(error.Definition, error.Key, status));
 }
 
 }

@@ -1,5 +1,6 @@
 #include "screens/map/RoofHandler.h"
 
+#include "foundation/ui/AudioService.h"
 #include "screens/map/MainCameraFocus.h"
 
 namespace Wirecat {
@@ -7,7 +8,9 @@ namespace Wirecat {
 void RoofHandler::OnStart() {
     _inside->SetOrder(_roomRoof->WholeOrder() - 1);
     _collider->OnClick.Add(this, [this] {
-        if (!_isLocked) OnClicked();
+        if (_isLocked) return;
+        AudioService::PlaySound("Select");
+        OnClicked();
     });
     MainCameraFocus::Instance()->OnOrtoSizeChange.Add(this, [this] {
         if (!_isLocked) SetIsOpened(IsCameraNear());

@@ -1,6 +1,7 @@
 #include "screens/rooms/CasePlaceInteraction.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "foundation/ui/AudioService.h"
 #include "screens/items/AssetsService.h"
 #include "screens/map/MainCameraFocus.h"
 
@@ -22,7 +23,10 @@ std::string GlowPicture(std::string_view caseId) {
 }
 
 void CasePlaceInteraction::OnCreate() {
-    _caseCollider->OnClick.Add(this, [this] { MainCameraFocus::Instance()->Focus(_focusData->FocusData()); });
+    _caseCollider->OnClick.Add(this, [this] {
+        AudioService::PlaySound("Select");
+        MainCameraFocus::Instance()->Focus(_focusData->FocusData());
+    });
 }
 
 void CasePlaceInteraction::SetPC(const Computer* pc, const Orders::Order* order) {

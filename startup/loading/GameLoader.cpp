@@ -107,15 +107,16 @@ void GameLoader::OnStart() {
     play->OnClick.Add(this, &GameLoader::Play);
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
     settings->OnClick.Add(this, [this] {
-        FadeLaunchPanel(0, PanelSeconds).OnComplete([this] { launchPanel->SetActive(false); });
-        SettingsController::Open([self = Ref<GameLoader>(this)] {
+        const SettingsController* opened = SettingsController::Open([self = Ref<GameLoader>(this)] {
             if (!self) return;
             self->launchPanel->SetActive(true);
             self->FadeLaunchPanel(1, PanelSeconds);
         });
+        if (opened) FadeLaunchPanel(0, PanelSeconds).OnComplete([this] { launchPanel->SetActive(false); });
     });
     quelvoId->OnClick.Add(this, [] { QUELVO_API::QUELVOID().Show(); });
     bugReport->OnClick.Add(this, [this] { BugReportPanel::Open(bugReportPanel); });
+    QUELVO_API::OnOfflineChange().Add(this, &GameLoader::RefreshAccount);
     QUELVO_API::QUELVOID().OnIdChange.Add(this, &GameLoader::RefreshAccount);
     QUELVO_API::QUELVOID().Storage().AccountUpdated.Add(this, &GameLoader::RefreshAccount);
     QuelvoLocalization::OnLocalizationChanged().Add(this, &GameLoader::RefreshAccount);
@@ -186,9 +187,10 @@ void GameLoader::BuildGraph() {
     _versionCheck = Step("VersionCheck", {_signIn}, [this](auto& step) { CheckVersion(step); });
     const auto user = Step("User", {_versionCheck, parts, software, interior, resources}, [this](auto& step) { LoadUser(step); });
     Step("EconomyService", {user}, [self = Ref<GameLoader>(this)](auto& step) {
-        Core::EconomyService::Instance->Load([self, &step] {
+        const auto succeed = [self, &step] {
             if (self && !step.IsCompleted()) step.SetSuccess();
-        });
+        };
+        Core::EconomyService::Instance->Load()->OnSuccess(succeed).Execute();
     });
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
@@ -223,11 +225,10 @@ void GameLoader::CheckVersion(Graph::AsyncOperation& step) {
     });
     request.OnError([self, &step](const QUELVOAPI::Models::RequestError& error) {
         if (!self || step.IsCompleted() || error.IsRetried) return;
-        // A known player whom the backend doesn't answer plays on with what is on the device.
-        if (QUELVO_API::IsOffline() && error.IsBackendAway())
-            step.SetSuccess();
-        else
-            step.SetFailed(std::make_exception_ptr(Exception(error.ToString())));
+        if (!error.IsBackendAway()) return step.SetFailed(std::make_exception_ptr(Exception(error.ToString())));
+        // Without the backend, a known player plays on with what is on the device.
+        QUELVO_API::SetOffline(true);
+        step.SetSuccess();
     });
     request.Execute();
 }
@@ -303,7 +304,9 @@ Tween GameLoader::FadeLaunchPanel(float alpha, float seconds) {
 void GameLoader::RefreshAccount() {
     const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
     const bool isGuest = !account || account->IsAnonymous();
-    _accountNote->Object()->SetActive(isGuest);
+    const bool isOffline = QUELVO_API::IsOffline();
+    _accountNote->Object()->SetActive(isGuest || isOffline);
+    _accountNote->SetText(QuelvoLocalization::Translate(isOffline ? "LOADING/offline" : "LOADING/guest"));
     quelvoIdPlaceholder->SetText(isGuest ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress") : QuelvoID2::NameOf(*account));
     _accountPicture->Show(account ? account->Avatar : "", account ? account->AvatarBg : "");
 }

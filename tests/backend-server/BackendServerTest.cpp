@@ -87,3 +87,14 @@ TEST_F(TheBackend, AnswersWhileMoreConnectionsAreOpenThanItCanHold) {
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(500));
     EXPECT_EQ(others.front().Receive().Status, 0) << "the longest idle one gives way";
 }
+
+TEST_F(TheBackend, HoldsOnlySoMuchOfWhatManySendAtOnce) {
+    std::list<Socket> others;
+    for (int i = 0; i < 20; ++i) {
+        others.emplace_back(Backend->Port());
+        others.back().Send("POST / HTTP/1.1\r\nContent-Length: 16000000\r\n\r\n");
+    }
+    EXPECT_EQ(others.front().Receive().Status, 0) << "who has held some for longest gives way";
+    others.back().Send(std::string(16'000'000, 'x'));
+    EXPECT_EQ(others.back().Receive().Status, 404);
+}

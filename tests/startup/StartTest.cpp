@@ -50,6 +50,18 @@ TEST(Start, WithoutItsBackendANewGameSaysSoAndTriesAgain) {
     play("wait for Play");
 }
 
+TEST(Start, AKnownPlayerWithoutTheBackendIsToldSoAndPlays) {
+    const Device device;
+    { Play()("wait for Play"); }
+    Play play({.Backend = "http://127.0.0.1:9", .BackendKey = Key});
+    play("wait for \"No connection. Play on, we'll catch up later.\"");
+    play.Picture("start-offline");
+    QUELVOAPI::QUELVO_API::SetOffline(false);
+    play("wait for \"Playing as a guest\"");
+    play("tap Play");
+    play("wait for City");
+}
+
 TEST(Start, AClosedVersionAsksForTheNewOne) {
     const Device device;
     Server::BackendServer backend({.DataFolder = device.Folder() / "elsewhere",

@@ -35,7 +35,8 @@ TEST_F(ReportTest, BringsItsLogsAlong) {
     EXPECT_THAT(report, testing::HasSubstr(R"("payload":{"Sender":"Mia"})"));
     const auto path = JSON::From<std::map<std::string, Engine::JsonValue>>(report).at("logPath").Text();
     EXPECT_THAT(Ask(Core::Request<std::string>({.Url = path})).Data, testing::HasSubstr("1.log\nyesterday\n"));
-    EXPECT_EQ(Engine::Files::List(Folder / "LOGS"), std::vector{ThreadedLogger::FilePath()});
+    // The log goes on in a new file, as soon as its thread gets there.
+    EXPECT_TRUE(RunUntil([&] { return Engine::Files::List(Folder / "LOGS") == std::vector{ThreadedLogger::FilePath()}; }));
 }
 
 TEST_F(ReportTest, KeepsTheLogsWhenItCannotBeSent) {

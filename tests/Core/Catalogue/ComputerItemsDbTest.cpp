@@ -30,7 +30,7 @@ constexpr const char* File = R"({
          "ID": "M2-1", "Capacity": "1 TB"},
         {"$t": "Wirecat.Core.Databases.ComputerItems.SATA, Gamecode, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null",
          "ID": "ST-2", "Type": "HDD", "Capacity": "2 TB"}],
-    "coolers": [{"ID": "CL-1", "Sockets": ["C7", "A3"]}, {"ID": "CL-1", "Sockets": ["B5"]}]
+    "coolers": [{"ID": "CL-1", "Sockets": ["C7", "A3"], "RPM": "900-1800 RPM"}, {"ID": "CL-1", "Sockets": ["B5"], "RPM": "600 RPM"}]
 })";
 
 struct ComputerItemsDbTest : testing::Test {
@@ -88,11 +88,12 @@ TEST_F(ComputerItemsDbTest, ListsEachValueOfAMemberOnce) {
     EXPECT_THAT(Distinct(ItemCategory::Case, "FormFactor"), ElementsAre("ATX", "Micro-ATX", "Mini-ITX"));
     EXPECT_THAT(Distinct(ItemCategory::Motherboard, "Slots.RAM"), ElementsAre("2", "4"));
     EXPECT_THAT(Distinct(ItemCategory::Drive, "Capacity"), ElementsAre("500 GB", "1 TB", "2 TB"));
+    EXPECT_THAT(Distinct(ItemCategory::Cooler, "RPM"), ElementsAre("600 RPM", "900-1800 RPM"));
     EXPECT_THAT(Distinct(ItemCategory::All, "Socket"), ElementsAre("A3", "B5", "C7"));
     EXPECT_THAT(Distinct(ItemCategory::All, "Socket", ItemFilter().AddCriterion({"Slots.GPU", Comparison::GreaterThan, 1})),
                 ElementsAre("B5"));
     EXPECT_THAT([&] { Distinct(ItemCategory::Case, "Socket"); },
-                ThrowsMessage<ArgumentException>("Field path 'Socket' was not found on any Case."));
+                ThrowsMessage<ArgumentException>("Field path 'Socket' was not found on any database item types assignable to Case."));
 }
 
 TEST_F(ComputerItemsDbTest, FiltersByWhatPartsAre) {

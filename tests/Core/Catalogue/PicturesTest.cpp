@@ -40,7 +40,6 @@ struct PicturesTest : testing::Test {
 
 TEST_F(PicturesTest, ShowsEveryPartByItselfAndInItsPlace) {
     for (const auto& part : Parts->GetItems(ItemCategory::All)) {
-        if (part->ID == "TG-000") continue;
         Expect("part-" + part->ID);
         if (part->Category() != ItemCategory::ThermalGrease) Expect("seat-" + part->ID);
         if (part->Category() != ItemCategory::Case) continue;
@@ -89,8 +88,10 @@ TEST_F(PicturesTest, ShowsFurnitureMaterialsAndRewards) {
     for (const auto& material : materials->MapResources) Expect("upgrade_resource-" + material.Identifier.Value());
 
     using namespace RewardsSystem;
-    Reward::List rewards{std::make_shared<RemoveAdsReward>(), std::make_shared<AllFlowGameBonuses>(), std::make_shared<FlowGameHintPuzzle>(),
-                         std::make_shared<EnergyReward>(), std::make_shared<ReputationReward>()};
+    Reward::List rewards{std::make_shared<RemoveAdsReward>(),         std::make_shared<AllFlowGameBonuses>(),
+                         std::make_shared<FlowGameHintPuzzle>(),      std::make_shared<EnergyReward>(),
+                         std::make_shared<ReputationReward>(),        std::make_shared<SystemUnlockReward>("office"),
+                         std::make_shared<FloppyReward>("floppy-4st")};
     for (int i = 0; i < 3; ++i) rewards.push_back(std::make_shared<FlowGameBonus>(FlowGame::BonusType(i)));
     for (int i = 0; i < 6; ++i) rewards.push_back(std::make_shared<LootBoxReward>(UserSystem::LootBoxType(i)));
     using enum ComputerItems::Rarity;

@@ -47,6 +47,7 @@ TEST(Units, AreShownInTheLargestUnitThatFits) {
         {Frequency{-150'000'000}.ToText(), "-150 MHz"},
         {(994_W).ToText(), "994 W"},
         {(995_W).ToText(), "1 KW"},
+        {(1255_W).ToText(), "1.26 KW"},
         {RPM{800, 2000}.ToText(), "800-2000 RPM"},
         {RPM{1200, 1200}.ToText(), "1200 RPM"},
     };

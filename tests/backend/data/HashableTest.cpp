@@ -3,6 +3,9 @@
 #include "backend/ClientTest.h"
 #include "backend/data/HashableExtensions.h"
 
+#include <csignal>
+#include <sys/resource.h>
+
 using namespace QUELVOAPI;
 using Data::HashableExtensions;
 using Engine::Clock::UtcNow;
@@ -114,6 +117,19 @@ TEST_F(HashableTest, ANewPlayersRecordIsSavedHereAndThenThere) {
     EXPECT_EQ(LoadAgain()->Money, 7);
 }
 
+TEST_F(HashableTest, WhereNothingCanBeSavedNoNewPlayerBegins) {
+    rlimit before;
+    getrlimit(RLIMIT_FSIZE, &before);
+    const auto handler = signal(SIGXFSZ, SIG_IGN);
+    const rlimit full{1, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    const auto profile = Load();
+    setrlimit(RLIMIT_FSIZE, &before);
+    signal(SIGXFSZ, handler);
+    EXPECT_FALSE(profile);
+    EXPECT_TRUE(LoadAgain());
+}
+
 TEST_F(HashableTest, AChangeWritesWhatItChangedAndItsChecksum) {
     const auto profile = Load();
     const auto before = profile->GetFieldsHashes();
@@ -164,6 +180,7 @@ TEST_F(HashableTest, TroubleWithTheBackendNeverMakesANewRecordOverAnOldOne) {
         {"GET/api/v1/hashable/info/profile/v2", {.Status = 500}},
         {"GET/api/v1/hashable/info/profile/v2", {.Body = "<html>"}},
         {"GET/api/v1/hashable/info/profile/v2", {.Body = "{}"}},
+        {"GET/api/v1/hashable/info/profile/v2", {.Status = 404, .Headers = "Content-Type: text/html\r\n"}},
         {"GET/api/v1/hashable/info/profile/v2", {.CutAfter = 10}},
         {"GET/api/v1/hashable/profile/v2", {.Status = 403}},
         {"GET/copy", {.Status = 404}},

@@ -4,6 +4,7 @@
 #include "backend/localization/LocalizationText.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Label.h"
+#include "engine/values/Log.h"
 
 using namespace QUELVOAPI;
 using Localization::LocalizationService;
@@ -58,7 +59,13 @@ TEST_F(LocalizationServiceTest, TranslatesWhateverTheTextsAndArgumentsAre) {
     EXPECT_EQ(translate("A/of", {"1"}), "1 of {1}");
     EXPECT_EQ(translate("A/of", {}), "{0} of {1}");
     EXPECT_EQ(translate("A/odd", {"1"}), "1 {x} {");
-    EXPECT_EQ(translate("A/none", {"1", "2"}), "A/none 1, 2");
+    // What is missing shows its key and is named once in the log; what is no key stands for itself.
+    std::vector<std::string> logged;
+    const int sink = Log::AddSink([&](LogKind, std::string_view text) { logged.emplace_back(text); });
+    for (int i = 0; i < 2; i++) EXPECT_EQ(translate("A/missing", {"1", "2"}), "A/missing 1, 2");
+    translate("48 GB", {});
+    Log::RemoveSink(sink);
+    EXPECT_EQ(logged, std::vector<std::string>{"There is no text \"A/missing\""});
 }
 
 TEST_F(LocalizationServiceTest, OffersTheEnabledLanguages) {

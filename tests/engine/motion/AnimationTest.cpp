@@ -24,6 +24,10 @@ constexpr const char* Written = R"(<Clips>
     <Clip name="Breathe" repeat="back-and-forth">
         <Track property="scale"> <Key at="0" value="1"/> <Key at="0.2" value="2" ease="linear"/> </Track>
     </Clip>
+    <Clip name="Leave">
+        <Track property="active"> <Key at="0" value="true"/> <Key at="0.2" value="false"/> </Track>
+        <Event at="0.2" name="left"/>
+    </Clip>
     <Clip name="Odd">
         <Track property="smell"> <Key at="0" value="1"/> </Track>
         <Track property="scale" target="Nobody"> <Key at="0" value="1"/> </Track>
@@ -137,6 +141,12 @@ TEST_F(AnimationTest, WhatIsSwitchedOffIsDoneAtOnce) {
     EXPECT_FALSE(Player->IsPlaying());
     EXPECT_EQ(Y(), 100);
     EXPECT_EQ(Said, Names{"begun"});
+    // One that switches its own object off has been seen to its end.
+    Object->SetActive(true);
+    Player->Play("Leave");
+    Step(0.2);
+    EXPECT_FALSE(Object->IsActive());
+    EXPECT_EQ(Said, (Names{"begun", "left"}));
 }
 
 TEST_F(AnimationTest, NamesWhatIsMissingOnce) {

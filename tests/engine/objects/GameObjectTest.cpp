@@ -86,6 +86,50 @@ TEST_F(GameObjectTest, WhatOpensInAFrameIsStartedInIt) {
     for (const char* started : {"opened start", "opened late start"}) EXPECT_TRUE(std::ranges::find(calls, started) != calls.end());
 }
 
+TEST_F(GameObjectTest, WhoLeavesWhileAllAreSwitchedOnTakesNobodyWithHim) {
+    // As a service does that finds another of its kind.
+    class Leaver : public Component {
+    public:
+        bool LeavesAtOnce = true;
+
+    protected:
+        void OnCreate() override {
+            if (LeavesAtOnce) Object()->Destroy();
+        }
+        void OnEnable() override { Object()->Destroy(); }
+    };
+    GameObject* parent = GameObject::Create("parent");
+    parent->SetActive(false);
+    GameObject::Create("first leaver", parent)->AddComponent<Leaver>();
+    GameObject::Create("next", parent)->AddComponent<Speaker>();
+    GameObject::Create("second leaver", parent)->AddComponent<Leaver>()->LeavesAtOnce = false;
+    GameObject::Create("last", parent)->AddComponent<Speaker>();
+    parent->SetActive(true);
+    EXPECT_EQ(Frame(), (Calls{"next create", "last create", "next enable", "last enable", "next start", "last start", "next update",
+                              "last update"}));
+}
+
+TEST_F(GameObjectTest, ARoutineStartsWithItsComponentAndNotWithoutIt) {
+    static int steps;
+    steps = 0;
+    class Walker : public Component {
+    public:
+        static Routine Walk() {
+            for (;; steps++) co_await NextFrame();
+        }
+
+    protected:
+        void OnCreate() override { StartRoutine(Walk()); }
+    };
+    auto* walker = GameObject::Create("walker")->AddComponent<Walker>();
+    Frame();
+    EXPECT_EQ(steps, 1);
+    walker->SetEnabled(false);
+    EXPECT_FALSE(walker->StartRoutine(Walker::Walk()).IsRunning());
+    Frame();
+    EXPECT_EQ(steps, 1);
+}
+
 TEST_F(GameObjectTest, AChangeOfSceneKeepsWhatAsksForIt) {
     World::BeginScene("One");
     const Ref<GameObject> passing = GameObject::Create("passing");

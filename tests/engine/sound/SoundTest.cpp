@@ -106,6 +106,9 @@ TEST_F(Sounds, ReachTheCardWithTheirVolumePitchAndTakes) {
         EXPECT_FALSE(Mixer.SetVolume("Voices", 0));
         playToTheEnd("Note");
         Mixer.SetVolume("Sounds", 0);
+        Mixer.SetLoudness(0);
+        playToTheEnd("Note");
+        Mixer.SetLoudness(1);
         source.Pitch = 2;
         playToTheEnd("Note");
         source.Pitch = 1;
@@ -119,7 +122,7 @@ TEST_F(Sounds, ReachTheCardWithTheirVolumePitchAndTakes) {
     std::map<int, int> heard;
     for (std::int16_t frame[2]; in.read(reinterpret_cast<char*>(frame), sizeof frame);) ++heard[(frame[0] + 10) / 20 * 20];
     constexpr int tenth = SoundClip::FramesASecond / 10;
-    EXPECT_NEAR(heard[8100], tenth * 1.5, 100) << "once as it is, once in half the time, and music below";
+    EXPECT_NEAR(heard[8100], tenth * 1.5, 100) << "once as it is, once in half the time, once not at all, and music below";
     EXPECT_EQ(heard[4100], tenth) << "half as loud";
     EXPECT_EQ(heard[3100], tenth);
     EXPECT_EQ(heard[5100], tenth) << "the other take";

@@ -1,5 +1,4 @@
-#include "backend/service/SingletonService.h"
-#include "foundation/ui/CBehaviour.h"
+#include "foundation/services/LoadableService.h"
 
 #include <gmock/gmock.h>
 
@@ -10,6 +9,16 @@ namespace {
 struct Radio : QUELVOAPI::Service::SingletonService<Radio, CBehaviour> {
     static inline int Executed = 0;
     void Execute() override { Executed++; }
+};
+
+struct Archive : LoadableService<Archive> {
+    std::shared_ptr<ServiceLoader> Loader;
+    void Execute() override {}
+    void OnServiceLoad(const std::shared_ptr<ServiceLoader>& loader) override {
+        loader->Start();
+        loader->Progress(0.5f);
+        Loader = loader;
+    }
 };
 
 struct Services : testing::Test {
@@ -50,4 +59,25 @@ TEST_F(Services, AreNoLongerGivenOutOnceTheyHaveCrashed) {
     EXPECT_EQ(radio->Object()->Name, "Radio$CRASHED");
     World::Clear();
     EXPECT_FALSE(Radio::IsGotCrashed());
+}
+
+TEST_F(Services, TellWhoLoadsThemHowItGoes) {
+    auto* archive = GameObject::Create("Archive")->AddComponent<Archive>();
+    std::vector<std::string> told;
+    const auto tell = [&](std::string what) { return [&told, what] { told.push_back(what); }; };
+    const auto loader = archive->Load();
+    loader->OnSuccess(tell("forgotten")).OnSuccess(tell("loaded")).OnProgress([&](float part) { told.push_back(std::to_string(part)); });
+    EXPECT_FALSE(archive->Loader);
+    loader->Execute();
+    EXPECT_THAT(told, testing::ElementsAre("0.500000"));
+    archive->Loader->Success();
+    EXPECT_EQ(told.back(), "loaded");
+    archive->Loader->Fail("Nobody listens");
+
+    archive->Load()->OnFail([&](const std::string& message) { told.push_back(message); }).Execute();
+    archive->Loader->Fail("The disk is full");
+    EXPECT_EQ(told.back(), "The disk is full");
+
+    archive->Object()->DestroyNow();
+    loader->OnProgress([](float) { FAIL(); }).Execute();
 }

@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Theme.h"
 #include "foundation/ui/WindowTest.h"
+#include "foundation/widgets/GenericContentSpawner.h"
 #include "foundation/widgets/ObjectPool.h"
 #include "foundation/widgets/ObjectPoolService.h"
 #include "foundation/widgets/ObjectsRegistry.h"
@@ -116,4 +117,22 @@ TEST_F(Widgets, WaitInAPoolForTheirNextUse) {
     EXPECT_NE(keys->GetObject(), one) << "a third is made when all are in use";
     keys->ResetPool();
     EXPECT_EQ(keys->GetObject(), one);
+}
+
+TEST_F(Widgets, StandInAColumnOrARowThatGrowsWithThem) {
+    GameObject* content = GameObject::Create("Content");
+    content->Transform.SetSize({500, 80});
+    GenericContentSpawner<Button> column(content, {0, 100}, true), row(content, {150, 0}, false, 20);
+    const auto spawn = [](auto& spawner) { return spawner.SpawnElement("parts/Key")->Object()->Transform.Position(); };
+    spawn(column);
+    EXPECT_EQ(spawn(column), Vec2(0, 100));
+    EXPECT_EQ(content->Transform.Size(), Vec2(500, 200));
+    column.ClearAllElements();
+    EXPECT_EQ(content->Children().size(), 0u);
+    EXPECT_EQ(content->Transform.Size(), Vec2(500, 0));
+    EXPECT_EQ(spawn(column).Y, 0);
+
+    spawn(row);
+    EXPECT_EQ(spawn(row).X, 170);
+    EXPECT_EQ(content->Transform.Size(), Vec2(320, 100));
 }

@@ -176,6 +176,23 @@ TEST_F(ItemsTest, TilesShowTheirPartWhateverTheyShowedBefore) {
     EXPECT_THAT(Errors, IsEmpty());
 }
 
+TEST_F(ItemsTest, ATileHasRoomForAllThatItSays) {
+    GameObject* tile = Build("<Tile left=\"100\" top=\"100\"/>")->Find("Tile");
+    const auto widthOf = [&](const char* label) {
+        return tile->Find(label)->GetComponent<Label>()->PreferredSize({TextRequest::Endless, 0})->X;
+    };
+    for (const char* language : {"en", "de"}) {
+        Store.Set("LOCALIZATION_SERVICE_LAST_USED_LANGUAGE_KEY", language);
+        QUELVOAPI::Localization::LocalizationService::Instance->Execute();
+        for (const auto& item : Catalogue->GetItems(ItemCategory::All)) {
+            TileOn(*tile).Set(std::make_shared<InventoryItemKeeper>(item, References()));
+            const float room = tile->Find("Name")->Transform.Size().X;
+            EXPECT_LE(widthOf("Name"), room) << language << " " << item->ID << " " << item->Manufacturer << " " << item->Model;
+            EXPECT_LE(widthOf("Fact") + widthOf("Fact2"), room - 10) << language << " " << item->ID;
+        }
+    }
+}
+
 TEST_F(ItemsTest, ATileTellsItsKeeperOfTapsAndFollowsItsChoice) {
     const Keeper first = std::make_shared<InventoryItemKeeper>(Best(ItemCategory::CPU), References());
     const Keeper second = std::make_shared<InventoryItemKeeper>(Best(ItemCategory::GPU), References());
