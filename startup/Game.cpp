@@ -21,6 +21,7 @@ namespace Wirecat {
 namespace {
 
 constexpr const char* Title = "Ninth Life";
+constexpr const char* Icon = "ava-tom";
 constexpr std::pair WindowSize{1600, 900};
 constexpr std::pair HeadlessSize{1920, 1080};
 constexpr const char* FolderName = "ninth-life";
@@ -64,6 +65,7 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
                   .Height = settings.Height ? settings.Height : height,
                   .Headless = settings.Headless};
     app.Assets = assets;
+    app.Icon = Icon;
     _app = std::make_unique<App>(app);
     Device::SystemInformation = DescribeMachine(_app->Screen());
     _app->OnFocus.Add([](bool hasFocus) {

@@ -22,6 +22,8 @@ constexpr double LongestFrame = 0.25;
 // When nothing has moved for so long, the game looks less often whether something does. The player's doing wakes it at once.
 constexpr double StillSeconds = 0.25;
 constexpr double StillFrame = 1.0 / 30;
+// And when nobody sees the window, just often enough for what goes by the second.
+constexpr double HiddenFrame = 0.2;
 
 // Seconds that go on while the computer sleeps.
 double SecondsOnTheWall() {
@@ -39,6 +41,7 @@ App::App(const Settings& settings) : _assets(settings.Assets), _headless(setting
     _screen = std::make_unique<Engine::Screen>(settings.Screen);
     _canvas = std::make_unique<Canvas>(_screen->Painter(), _assets);
     _canvas->IsComplete = _headless;
+    if (!_headless && !settings.Icon.empty()) _screen->SetIcon(_canvas->Read(settings.Icon));
     RegisterUiTypes();
     Theme::Load(std::filesystem::path(_assets) / "layouts/theme.xml");
     Layout::SetFolder(std::filesystem::path(_assets) / "layouts");
@@ -77,18 +80,25 @@ double App::Pace() {
     const bool isStill = _lastFrame - _lastDrawn > StillSeconds && !Clock::IsHeld();
     const auto left = [this](double length) { return std::max(0, static_cast<int>((_lastFrame + length - SecondsOnTheWall()) * 1000)); };
     // What happens ends the wait of a still screen, but not that for the next frame.
-    int wait = left(isStill ? StillFrame : 1.0 / _frameRate);
+    int wait = left(!isStill ? 1.0 / _frameRate : _isHidden ? HiddenFrame : StillFrame);
     do {
         if (!_screen->PollInput(_pointer, wait)) _quits = true;
         wait = left(1.0 / _frameRate);
     } while (wait > 0 && !_quits);
-    if (_screen->HasFocus() != _hasFocus) {
-        _hasFocus = !_hasFocus;
+    // Who fails at it mustn't take the game along.
+    const auto tell = [](const Event<bool>& event, bool isSo) {
         try {
-            OnFocus(_hasFocus);
-        } catch (...) { Log::Exception("Something failed when the window got or lost the player's attention", std::current_exception()); }
-    }
+            event(isSo);
+        } catch (...) { Log::Exception("Something failed when the window was hidden, shown, left or entered", std::current_exception()); }
+    };
+    if (_screen->HasFocus() != _hasFocus) tell(OnFocus, _hasFocus = !_hasFocus);
+    _screen->SetCursor(_pointer.HoverCursor());
     const double now = SecondsOnTheWall();
+    if (_screen->IsHidden() != _isHidden) {
+        // Whoever fades away on that needs some more frames.
+        _lastDrawn = now;
+        tell(OnHide, _isHidden = !_isHidden);
+    }
     return now - std::exchange(_lastFrame, now);
 }
 

@@ -14,6 +14,8 @@ public:
         Screen::Settings Screen;
         // Where the packed contents lie.
         std::string Assets;
+        // The name of the picture that stands for the game on the desktop.
+        std::string Icon;
     };
 
     explicit App(const Settings& settings);
@@ -41,6 +43,8 @@ public:
     Event<> OnPoll;
     // The window got the player's attention, or lost it.
     Event<bool> OnFocus;
+    // The window was minimised, or came back.
+    Event<bool> OnHide;
     // Before the process ends, while everything still stands: the time to save.
     Event<> OnQuit;
 
@@ -57,6 +61,7 @@ private:
     bool _quits = false;
     std::exception_ptr _failure;
     bool _hasFocus = false;
+    bool _isHidden = false;
     double _lastFrame;
     double _lastDrawn = 0;
 };

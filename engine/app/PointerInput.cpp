@@ -120,6 +120,17 @@ void PointerInput::Turn(float wheel) {
     _pointer.Wheel = 0;
 }
 
+Cursor PointerInput::HoverCursor() const {
+    for (const Ref<GameObject>& object : _hovered) {
+        if (!object) continue;
+        for (const Component* component : object->Components()) {
+            const Cursor cursor = component->IsActive() ? component->HoverCursor() : Cursor::Arrow;
+            if (cursor != Cursor::Arrow) return cursor;
+        }
+    }
+    return Cursor::Arrow;
+}
+
 bool PointerInput::IsPressedOn(const GameObject& object) const { return _isPressed && HangsOn(_hit.Get(), &object); }
 
 void PointerInput::LookAgain() {

@@ -20,12 +20,22 @@ constexpr float WideAspect = 1.7777778f;
 constexpr int SmallestWidth = 960;
 constexpr int SmallestHeight = 540;
 
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+// Borrows the pixels.
+Surface AsSurface(PicturePage& page, std::uint32_t format) {
+    return {SDL_CreateRGBSurfaceWithFormatFrom(page.Pixels.data(), page.Width, page.Height, 32, page.Width * 4, format), &SDL_FreeSurface};
+}
+
 }
 
 struct Screen::Window {
     SDL_Window* Handle = nullptr;
+    // Made when they are first wanted.
+    std::map<Cursor, SDL_Cursor*> Cursors;
 
     ~Window() {
+        for (const auto& [cursor, made] : Cursors) SDL_FreeCursor(made);
         if (Handle) SDL_DestroyWindow(Handle);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
     }
@@ -33,6 +43,9 @@ struct Screen::Window {
 
 Screen::Screen(const Settings& settings) : _window(std::make_unique<Window>()) {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
+    // What the desktop calls the game where it doesn't show the window's title, such as beside its volume.
+    SDL_SetHint(SDL_HINT_APP_NAME, settings.Title.c_str());
+    for (const char* name : {"SDL_VIDEO_X11_WMCLASS", "SDL_VIDEO_WAYLAND_WMCLASS"}) setenv(name, settings.Title.c_str(), 0);
     if (settings.Headless) {
         _renderer = std::make_unique<SoftwareRenderer>(settings.Width, settings.Height);
     } else {
@@ -125,7 +138,7 @@ void Screen::Paint() {
 }
 
 bool Screen::Draw(bool always) {
-    if (!World::TakeDrawRequest() && !always) return false;
+    if (IsHidden() || (!World::TakeDrawRequest() && !always)) return false;
     Paint();
     _renderer->Show();
     return true;
@@ -135,15 +148,37 @@ void Screen::SavePicture(const std::string& path) {
     World::RequestDraw();
     Paint();
     PicturePage seen = _renderer->Read();
-    const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> picture(
-        SDL_CreateRGBSurfaceWithFormatFrom(seen.Pixels.data(), seen.Width, seen.Height, 32, seen.Width * 4, SDL_PIXELFORMAT_RGB888),
-        &SDL_FreeSurface);
+    const Surface picture = AsSurface(seen, SDL_PIXELFORMAT_RGB888);
     if (!picture || IMG_SavePNG(picture.get(), path.c_str()) != 0) {
         throw Exception("The picture " + path + " could not be written (" + SDL_GetError() + ")");
     }
 }
 
 bool Screen::HasFocus() const { return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & SDL_WINDOW_INPUT_FOCUS) != 0; }
+
+bool Screen::IsHidden() const {
+    return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & (SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN)) != 0;
+}
+
+void Screen::SetIcon(PicturePage picture) {
+    if (!_window->Handle) return;
+    // Desktops want the colours as they are, not multiplied by their alpha.
+    for (std::uint32_t& pixel : picture.Pixels) {
+        const std::uint32_t alpha = pixel >> 24;
+        std::uint32_t plain = alpha << 24;
+        for (int shift = 0; alpha && shift < 24; shift += 8) plain |= std::min(255u, (pixel >> shift & 0xFF) * 255 / alpha) << shift;
+        pixel = plain;
+    }
+    SDL_SetWindowIcon(_window->Handle, AsSurface(picture, SDL_PIXELFORMAT_ARGB8888).get());
+}
+
+void Screen::SetCursor(Cursor cursor) {
+    constexpr std::array shapes{SDL_SYSTEM_CURSOR_ARROW, SDL_SYSTEM_CURSOR_HAND, SDL_SYSTEM_CURSOR_IBEAM};
+    if (!_window->Handle) return;
+    SDL_Cursor*& made = _window->Cursors[cursor];
+    if (!made) made = SDL_CreateSystemCursor(shapes[static_cast<std::size_t>(cursor)]);
+    if (made != SDL_GetCursor()) SDL_SetCursor(made);
+}
 
 void Screen::SetFullScreen(bool full) {
     if (_window->Handle) SDL_SetWindowFullscreen(_window->Handle, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);

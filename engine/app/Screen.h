@@ -5,6 +5,7 @@
 namespace Engine {
 
 class PointerInput;
+enum class Cursor;
 
 // Where the game is seen: a window, or a picture in memory when there is no display. It scales the canvas, which is 1080
 // units high and at least 1920 wide, or 1920 wide and higher than that in narrow windows.
@@ -34,6 +35,11 @@ public:
     void SavePicture(const std::string& path);
 
     bool HasFocus() const;
+    // Minimised, say. Nothing is drawn then.
+    bool IsHidden() const;
+    // What stands for the game in task bars.
+    void SetIcon(PicturePage picture);
+    void SetCursor(Cursor cursor);
     void SetFullScreen(bool full);
     bool IsFullScreen() const;
     Engine::Painter& Painter() { return *_painter; }

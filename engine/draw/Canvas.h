@@ -23,6 +23,8 @@ public:
     // shows as a placeholder.
     const Picture& Find(std::string_view name);
     bool Has(std::string_view name) const { return _pictures.Find(name) != nullptr; }
+    // The pixels of a picture of the game, for others than the painter.
+    PicturePage Read(std::string_view name) { return _pictures.ReadPage(Find(name).Pages[0]); }
     std::span<const ScenePlace> Scene(std::string_view name) const { return _pictures.Scene(name); }
 
     // A picture over a rectangle. Of a widget's, corners and edges keep their measures, times the scale, and the shadow stands

@@ -22,6 +22,9 @@ struct Pointer {
     bool IsTouch = false;
 };
 
+// How the mouse looks: as ever, over what can be pressed, and over what can be written in.
+enum class Cursor { Arrow, Hand, Beam };
+
 // What an object can do. A component is made by its object (AddComponent, or a layout) and dies with it.
 //
 // The engine calls it in this order: OnCreate and OnEnable before the maker's call returns (for an inactive object, when
@@ -89,6 +92,8 @@ protected:
     virtual void OnDrag(const Pointer&) {}
     virtual void OnEndDrag(const Pointer&) {}
     virtual bool OnWheel(const Pointer&) { return false; }
+    // How the mouse looks over it, unless what lies on top knows better.
+    virtual Cursor HoverCursor() const { return Cursor::Arrow; }
 
 private:
     friend class GameObject;

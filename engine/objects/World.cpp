@@ -98,6 +98,7 @@ void World::Update() {
         }
     }
     Jobs::RunEndOfFrame();
+    StartNew();
     std::erase_if(Current.Running, [](const auto& entry) {
         Component* component = entry.first;
         if (!entry.second.IsAlive()) return true;

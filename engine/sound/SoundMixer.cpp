@@ -50,6 +50,7 @@ void SoundMixer::Poll() {
     _isOpen = _opening.get();
     if (!_isOpen) return;
     Mix_AllocateChannels(static_cast<int>(_sources.size()) * SoundSource::Channels);
+    SetLoudness(_loudness);
     for (SoundSource* source : _sources) {
         if (source) source->Join();
     }
@@ -68,6 +69,11 @@ bool SoundMixer::SetVolume(const std::string& group, float decibels) {
 std::optional<float> SoundMixer::Volume(const std::string& group) const {
     const auto place = _groups.find(group);
     return place == _groups.end() ? std::nullopt : std::optional(place->second);
+}
+
+void SoundMixer::SetLoudness(float loudness) {
+    _loudness = loudness;
+    if (_isOpen) Mix_MasterVolume(static_cast<int>(std::lround(loudness * MIX_MAX_VOLUME)));
 }
 
 }

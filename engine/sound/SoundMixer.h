@@ -25,6 +25,8 @@ public:
     // Decibels: 0 is as loud as recorded. False when there is no such group.
     bool SetVolume(const std::string& group, float decibels);
     std::optional<float> Volume(const std::string& group) const;
+    // Of all that is heard, from 0 to 1.
+    void SetLoudness(float loudness);
 
 private:
     friend class SoundSource;
@@ -35,6 +37,7 @@ private:
     std::vector<SoundSource*> _sources;
     std::future<bool> _opening;
     bool _isOpen = false;
+    float _loudness = 1;
 };
 
 }

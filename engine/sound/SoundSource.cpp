@@ -9,6 +9,8 @@ namespace Engine {
 namespace {
 
 constexpr int FadeMilliseconds = 40;
+// Music takes its time: what comes next begins over it.
+constexpr int LoopFadeMilliseconds = 900;
 // Beyond these a recording is only noise, and a pitch of zero would never end.
 constexpr float LowestPitch = 0.1f;
 constexpr float HighestPitch = 10;
@@ -54,7 +56,12 @@ void SoundSource::Play(std::shared_ptr<const SoundClip> clip) {
 }
 
 void SoundSource::Stop() {
-    if (_mixer._isOpen) _left > 0 ? Mix_HaltChannel(Channel()) : Mix_FadeOutChannel(Channel(), FadeMilliseconds);
+    if (_mixer._isOpen) {
+        if (_left > 0)
+            Mix_HaltChannel(Channel());
+        else
+            Mix_FadeOutChannel(Channel(), IsLoop() ? LoopFadeMilliseconds : FadeMilliseconds);
+    }
     _endsAt = 0;
     _left = 0;
 }

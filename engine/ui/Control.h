@@ -51,6 +51,7 @@ protected:
     void OnPointerUp(const Pointer& pointer) override;
     void OnPointerEnter(const Pointer& pointer) override;
     void OnPointerExit(const Pointer& pointer) override;
+    Cursor HoverCursor() const override { return IsWorking() ? Cursor::Hand : Cursor::Arrow; }
 
 private:
     void Refresh();

@@ -68,6 +68,7 @@ protected:
     bool OnPointerDown(const Pointer& pointer) override;
     bool OnBeginDrag(const Pointer& pointer) override;
     void OnDrag(const Pointer& pointer) override;
+    Cursor HoverCursor() const override { return IsWorking() ? Cursor::Beam : Cursor::Arrow; }
 
 private:
     // What is seen of the text, and the places that correspond to each other in both.

@@ -31,6 +31,7 @@ protected:
     bool IsHit(Vec2 point) const override;
     bool OnPointerDown(const Pointer&) override { return true; }
     void OnPointerClick(const Pointer&) override { OnClick(); }
+    Cursor HoverCursor() const override { return Cursor::Hand; }
 
 private:
     std::string _shape;

@@ -14,6 +14,7 @@ constexpr const char* BackgroundTrack = "bgSound";
 constexpr std::array MusicTracks{BackgroundTrack, "Flow_Game_bgSound"};
 // What the quietest setting counts as: -80 dB.
 constexpr float Quietest = 0.0001f;
+constexpr float HushSeconds = 0.2f;
 
 }
 
@@ -32,6 +33,7 @@ void AudioService::Execute() {
     SetGroupVolume(Musics, settings.Music);
     if (!App::Current().IsHeadless()) _mixer.Open();
     PointerInput::Current().OnPress.Add(this, &AudioService::ListenTo);
+    App::Current().OnHide.Add(this, &AudioService::Hush);
     PlaySound(BackgroundTrack);
 }
 
@@ -45,6 +47,14 @@ void AudioService::ListenTo(GameObject* pressed) {
         const bool isDragged = pointer.IsPressed();
         if (!isDragged && control->WasHeld() && control->Object()->Transform.RootRect().Contains(pointer.Position())) PlaySound(PressTrack);
     });
+}
+
+void AudioService::Hush(bool isSilent) {
+    _hushing.Kill();
+    _hushing = Tween::To(this, _loudness, isSilent ? 0 : 1, HushSeconds, [this](float loudness) {
+                   _loudness = loudness;
+                   _mixer.SetLoudness(loudness);
+               }).InRealTime();
 }
 
 SoundSource& AudioService::GetAvailableAudioSource() {

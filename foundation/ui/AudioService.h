@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/service/SingletonService.h"
+#include "engine/motion/Tween.h"
 #include "engine/sound/SoundClips.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/sound/SoundSource.h"
@@ -12,7 +13,7 @@ namespace Wirecat {
 // many as were ever needed at once; music has a source of its own. Asked before the service is there, or for a sound that is
 // missing, it stays silent.
 //
-// Whatever the player presses is heard by itself, so nobody has to ask for "Select".
+// Whatever the player presses is heard by itself, so nobody has to ask for "Select". While the window is minimised nothing is.
 class AudioService : public QUELVOAPI::Service::SingletonService<AudioService, CBehaviour> {
 public:
     // The two volumes that the player sets.
@@ -50,6 +51,9 @@ private:
     // Makes the control under a press heard, when it is let go and not dragged.
     void ListenTo(GameObject* pressed);
 
+    // Fades everything out or in.
+    void Hush(bool isSilent);
+
     // Does something with the recording of that name, when there is one and somebody to play it.
     template <class Use> static void With(const std::string& name, Use use);
     SoundSource* Find(const Clip& clip, bool isPlaying);
@@ -59,6 +63,8 @@ private:
     SoundMixer _mixer;
     std::vector<std::unique_ptr<SoundSource>> _audioSourcesPool;
     SoundSource _musicSource;
+    Tween _hushing;
+    float _loudness = 1;
     // The frame in which a press was heard last.
     std::uint64_t _pressHeard = 0;
 };

@@ -1,10 +1,17 @@
 #include "screens/hud/MainUIButtons.h"
 
+#include "engine/motion/Tween.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/map/ActiveRoomHandler.h"
 #include "screens/map/MainCameraFocus.h"
 
 namespace Wirecat {
+
+namespace {
+
+constexpr float GrowSeconds = 0.2f;
+
+}
 
 void MainUIButtons::Subscribe() {
     _settingsBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("MainSettingsPanel", PrefabType::Global); });
@@ -15,8 +22,13 @@ void MainUIButtons::Subscribe() {
 
 void MainUIButtons::OnZoom() {
     const bool isInRoom = RoomOfPlayer().IsRoomOpen();
-    _roomKeys->SetActive(isInRoom);
-    _home->Object()->SetActive(!isInRoom);
+    GameObject *come = _roomKeys.Get(), *go = _home->Object();
+    if (!isInRoom) std::swap(come, go);
+    go->SetActive(false);
+    if (come->IsActive()) return;
+    come->SetActive(true);
+    come->Transform.SetScale({});
+    Tween::Scale(come, 1, GrowSeconds).Ease(Easing::OutBack);
 }
 
 RoomController& MainUIButtons::RoomOfPlayer() {

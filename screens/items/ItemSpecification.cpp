@@ -42,9 +42,11 @@ void ItemSpecification::Set(References references) {
 void ItemSpecification::Fill(Item item) {
     _item = std::move(item);
     StartAnim();
+    const Color color = AssetsService::GetRarityColor(_item->Rarity);
     bg->SetSprite(AssetsService::GetInventoryRarityShortPreview(_item->Rarity));
     _rarity->SetText(QuelvoLocalization::Translate("RARITY/" + Core::Extensions::PhraseToLowerSnakeCase(_item->Rarity)));
-    _rarity->SetTint(AssetsService::GetRarityColor(_item->Rarity));
+    _rarity->SetTint(color);
+    _shade->SetTint(color);
     _itemInfo->Set(_item, !_itemReference.empty());
     _specificationPanel->Set(*_item);
     _price->Init({CurrencyType::SOFT, static_cast<float>(ComputerItemsManager::GetSaleGold(*_item))});

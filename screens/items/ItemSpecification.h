@@ -37,6 +37,7 @@ public:
         type.Field("_dumpButton", &ItemSpecification::_dumpButton)
             .Field("_closeBtn", &ItemSpecification::_closeBtn)
             .Field("bg", &ItemSpecification::bg)
+            .Field("_shade", &ItemSpecification::_shade)
             .Field("_rarity", &ItemSpecification::_rarity)
             .Field("_specificationPanel", &ItemSpecification::_specificationPanel)
             .Field("_itemInfo", &ItemSpecification::_itemInfo)
@@ -55,7 +56,7 @@ private:
     void Sell(int count);
 
     Ref<Button> _dumpButton, _closeBtn;
-    Ref<Image> bg;
+    Ref<Image> bg, _shade;
     Ref<Label> _rarity;
     Ref<ItemSpecificationPanel> _specificationPanel;
     Ref<ItemInfo> _itemInfo;

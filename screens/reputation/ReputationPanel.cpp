@@ -6,6 +6,7 @@
 #include "engine/ui/LayoutGroup.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/AudioService.h"
 
 namespace Wirecat {
 
@@ -13,6 +14,7 @@ using namespace Core::Databases;
 
 namespace {
 
+constexpr const char* Fanfare = "legreward";
 constexpr double BeforeStar = 0.2;
 constexpr float TurnSeconds = 0.7f;
 constexpr float GrowSeconds = 0.5f;
@@ -40,7 +42,10 @@ void ReputationPanel::Init(bool isLevelUp, int oldLevel, int newLevel) {
         headline->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(newLevel)}));
     descriptionText->SetText(QuelvoLocalization::Translate(isLevelUp ? "GLOBAL_UI/unlocked" : "GLOBAL_UI/loss"));
     collectBtnText->SetText(isLevelUp ? "OK" : QuelvoLocalization::Translate("POPUP/got_it"));
-    if (isLevelUp) AddTiles(oldLevel, newLevel);
+    if (isLevelUp) {
+        AddTiles(oldLevel, newLevel);
+        AudioService::PlaySound(Fanfare);
+    }
     if (isLevelUp && _tiles.empty()) descriptionText->Object()->SetActive(false);
     Transform& tray = animation->Object()->Transform;
     if (_tiles.size() <= FewTiles) tray.SetWidth(NarrowTray);

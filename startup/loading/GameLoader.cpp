@@ -53,6 +53,8 @@ constexpr const char* PackageID = "v2_flow_game";
 constexpr Vec2 HouseFromAfar{1099.6f, 649.8f};
 constexpr float StepBackSeconds = 0.9f;
 constexpr float LampSeconds = 0.35f;
+// In which the launch panel makes way for a window.
+constexpr float PanelSeconds = 0.2f;
 // How long the bar takes from one end to the other, however fast the steps are: each lamp is to be seen going on.
 constexpr float FillSeconds = 2;
 // Where the cat begins, so that all of it is on the bar.
@@ -106,9 +108,11 @@ void GameLoader::OnStart() {
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
     settings->OnClick.Add(this, [this] {
         const SettingsController* opened = SettingsController::Open([self = Ref<GameLoader>(this)] {
-            if (self) self->launchPanel->SetActive(true);
+            if (!self) return;
+            self->launchPanel->SetActive(true);
+            self->FadeLaunchPanel(1, PanelSeconds);
         });
-        if (opened) launchPanel->SetActive(false);
+        if (opened) FadeLaunchPanel(0, PanelSeconds).OnComplete([this] { launchPanel->SetActive(false); });
     });
     quelvoId->OnClick.Add(this, [] { QUELVO_API::QUELVOID().Show(); });
     bugReport->OnClick.Add(this, [this] { BugReportPanel::Open(bugReportPanel); });
@@ -284,12 +288,17 @@ void GameLoader::ShowLaunch() {
     RefreshAccount();
     ShowOnly(launchPanel);
     launchPanel->GetComponent<CanvasGroup>()->SetAlpha(0);
-    Tween::To(launchPanel->GetComponent<CanvasGroup>(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, StepBackSeconds / 2)
-        .Delay(StepBackSeconds / 2);
+    FadeLaunchPanel(1, StepBackSeconds / 2).Delay(StepBackSeconds / 2);
     // The player steps back and sees the whole house.
     Tween::Move(_house.Get(), HouseFromAfar, StepBackSeconds).Ease(Easing::InOutCubic);
     Tween::Scale(_house.Get(), 1, StepBackSeconds).Ease(Easing::InOutCubic);
     Tween::To(_window.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 0, StepBackSeconds).Ease(Easing::InOutCubic);
+}
+
+Tween GameLoader::FadeLaunchPanel(float alpha, float seconds) {
+    auto* group = launchPanel->GetComponent<CanvasGroup>();
+    Tween::KillAll(group);
+    return Tween::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, seconds);
 }
 
 void GameLoader::RefreshAccount() {
@@ -304,7 +313,7 @@ void GameLoader::RefreshAccount() {
 
 void GameLoader::Play() {
     // A second press must not enter twice.
-    play->SetInteractable(false);
+    launchPanel->GetComponent<CanvasGroup>()->Interactable = false;
     EnterWorkshop().Forget();
 }
 

@@ -64,6 +64,7 @@ private:
     void Finish();
     void ShowOnly(const Ref<GameObject>& panel);
     void ShowLaunch();
+    Tween FadeLaunchPanel(float alpha, float seconds);
     void RefreshAccount();
     void Play();
     static Task<> EnterWorkshop();

@@ -27,7 +27,7 @@ TEST(Start, ANewPlayerIsLetInWithoutAQuestionAndKnownTheNextTime) {
         Play play;
         play("wait for \"Looking for the keys\"");
         play("wait for \"Play\"");
-        EXPECT_THAT(play("tree"), HasSubstr("You play as a guest"));
+        EXPECT_THAT(play("tree"), HasSubstr("Playing as a guest"));
         account = ActiveAccount();
         play("tap Play");
         play("wait 2");
@@ -54,7 +54,7 @@ TEST(Start, AKnownPlayerWithoutTheBackendIsToldSoAndPlays) {
     const Device device;
     { Play()("wait for Play"); }
     Play play({.Backend = "http://127.0.0.1:9", .BackendKey = Key});
-    play("wait for \"No connection. You play on, and we catch up later.\"");
+    play("wait for \"No connection. Play on, we'll catch up later.\"");
     play.Picture("start-offline");
     QUELVOAPI::QUELVO_API::SetOffline(false);
     play("wait for \"You play as a guest\"");
@@ -85,7 +85,7 @@ TEST(Start, WhatANewerGameHasSavedIsLeftToIt) {
     }
     Play older;
     older("wait for \"Your workshop is ahead\"");
-    EXPECT_THAT(older("tree"), Not(HasSubstr("You play as a guest")));
+    EXPECT_THAT(older("tree"), Not(HasSubstr("Playing as a guest")));
     EXPECT_EQ(QUELVOAPI::Device::Settings->Get(version), "8");
 }
 

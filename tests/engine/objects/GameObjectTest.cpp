@@ -12,7 +12,7 @@ std::vector<std::string> Said;
 
 class Speaker : public Component {
 public:
-    std::function<void()> Starting;
+    std::function<void()> Starting, Late;
 
 protected:
     void OnCreate() override { Say("create"); }
@@ -22,6 +22,9 @@ protected:
         if (Starting) Starting();
     }
     void OnUpdate() override { Say("update"); }
+    void OnLateUpdate() override {
+        if (const auto call = std::exchange(Late, {})) call();
+    }
     void OnDisable() override { Say("disable"); }
     void OnDestroy() override { Say("destroy"); }
 
@@ -78,8 +81,9 @@ TEST_F(GameObjectTest, ADestroyedObjectCountsForNobodyAtOnce) {
 TEST_F(GameObjectTest, WhatOpensInAFrameIsStartedInIt) {
     Speaker* opener = GameObject::Create("opener")->AddComponent<Speaker>();
     opener->Starting = [] { GameObject::Create("opened")->AddComponent<Speaker>(); };
+    opener->Late = [] { GameObject::Create("opened late")->AddComponent<Speaker>(); };
     const Calls calls = Frame();
-    EXPECT_TRUE(std::ranges::find(calls, "opened start") != calls.end());
+    for (const char* started : {"opened start", "opened late start"}) EXPECT_TRUE(std::ranges::find(calls, started) != calls.end());
 }
 
 TEST_F(GameObjectTest, WhoLeavesWhileAllAreSwitchedOnTakesNobodyWithHim) {

@@ -92,9 +92,48 @@ TEST_F(WorldTest, ADragMovesTheWorldAndTapsNothing) {
     DragTo(start + Vec2{20, 0}, 1);
     const Vec2 before = Eye->ToRoot({});
     DragTo(start + Vec2{120, -50});
-    Release();
     EXPECT_EQ(Eye->ToRoot({}), before + Vec2(100, -50));
+    Release();
     EXPECT_EQ(taps, 0);
+}
+
+TEST_F(WorldTest, WhatIsThrownGlidesOnUntilItIsHeld) {
+    const auto moves = [this] {
+        const Vec2 before = Eye->Position();
+        Frames(3);
+        return Eye->Position() != before;
+    };
+    const auto pull = [this](double rest) {
+        PressAt({900, 500});
+        DragTo({980, 500}, 5);
+        Wait(rest);
+        Release();
+    };
+    pull(0);
+    EXPECT_TRUE(moves());
+    Wait(2);
+    EXPECT_FALSE(moves());
+    pull(0);
+    PressAt({900, 500});
+    EXPECT_FALSE(moves());
+    Release();
+    pull(1);
+    EXPECT_FALSE(moves()) << "it was put down";
+}
+
+TEST_F(WorldTest, TheMouseTellsWhatCanBeDone) {
+    Build(R"(<Key name="Ready" left="0" top="0" width="96" height="96"/>
+             <Key name="Off" interactable="false" left="100" top="0" width="96" height="96"/>
+             <Field name="Name" left="200" top="0" width="300" height="96"/>)");
+    const auto over = [this](Vec2 place) {
+        Pointer->Move(place);
+        return Pointer->HoverCursor();
+    };
+    EXPECT_EQ(over({48, 48}), Cursor::Hand);
+    EXPECT_EQ(over({148, 48}), Cursor::Arrow);
+    EXPECT_EQ(over({300, 48}), Cursor::Beam);
+    EXPECT_EQ(over({900, 48}), Cursor::Arrow);
+    EXPECT_EQ(over(Eye->ToRoot({40, 0})), Cursor::Hand);
 }
 
 TEST_F(WorldTest, APictureMendedInPartsIsTheSameAsOneDrawnAnew) {
