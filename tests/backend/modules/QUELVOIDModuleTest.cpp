@@ -89,7 +89,8 @@ TEST_F(QUELVOIDModuleTest, AKnownPlayerIsLetInWithoutTheBackend) {
     Answers = {{"/id/v2/sign-up", Account("A")}, {"/id/v1/refresh", Account("A")}, {"/api/timestamp", {}}};
     Initialize();
     const Answer page{.Status = 404, .Headers = "Content-Type: text/html; charset=utf-8\r\n"};
-    for (const Answer& trouble : {Answer{.IsSilent = true}, Answer{.Status = 500}, Answer{.CutAfter = 20}, Answer{.Body = "<html>"}, page}) {
+    for (const Answer& trouble :
+         {Answer{.IsSilent = true}, Answer{.Status = 500}, Answer{.CutAfter = 20}, Answer{.Body = "<html>"}, page}) {
         Restart();
         Answers["/id/v1/refresh"] = trouble;
         const auto start = std::chrono::steady_clock::now();
