@@ -57,7 +57,7 @@ TEST(Start, AKnownPlayerWithoutTheBackendIsToldSoAndPlays) {
     play("wait for \"No connection. Play on, we'll catch up later.\"");
     play.Picture("start-offline");
     QUELVOAPI::QUELVO_API::SetOffline(false);
-    play("wait for \"You play as a guest\"");
+    play("wait for \"Playing as a guest\"");
     play("tap Play");
     play("wait for City");
 }
