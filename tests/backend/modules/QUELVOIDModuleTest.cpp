@@ -142,10 +142,11 @@ TEST_F(QUELVOIDModuleTest, AccountsComeAndGoWithAWord) {
     module.SignInV2("b@b.b", "p").Execute();
     Settle();
     module.Storage().RegistrateAccount(a);
-    module.LogOut(module.Accounts()[1]);
+    module.Activate(module.Accounts()[1]);
+    module.LogOut(module.Accounts()[0]);
     EXPECT_EQ(Modules::AuthenticationModule::TOKEN, "");
-    module.LogOut(a);
-    EXPECT_EQ(log, "new B; now B; updated A; now A; gone B; gone A; now nobody; ");
+    module.LogOut(module.Accounts()[0]);
+    EXPECT_EQ(log, "new B; now B; updated A; now A; now B; gone A; gone B; now nobody; ");
 }
 
 TEST_F(QUELVOIDModuleTest, KilledWhileItSignsInItHasNoAccountThatNobodyUses) {
