@@ -8,7 +8,8 @@ add_compile_options($<$<CONFIG:Debug>:-O1>)
 add_compile_options(-Wno-missing-designated-field-initializers)
 add_link_options(-fuse-ld=mold)
 if(HOUSE_SANITIZE)
-    add_compile_options(-fsanitize=address,undefined -fno-omit-frame-pointer)
+    # A finding ends the program, so that a test can't pass over it. The standard library's own checks come with it.
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer -D_GLIBCXX_ASSERTIONS)
     add_link_options(-fsanitize=address,undefined)
 endif()
 

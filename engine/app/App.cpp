@@ -32,13 +32,6 @@ double SecondsOnTheWall() {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
-// The game goes on, whatever becomes of that.
-void Tell(const Event<bool>& event, bool value) {
-    try {
-        event(value);
-    } catch (...) { Log::Exception("Something failed when the window came to the player's attention or left it", std::current_exception()); }
-}
-
 App* Running = nullptr;
 
 }
@@ -92,13 +85,19 @@ double App::Pace() {
         if (!_screen->PollInput(_pointer, wait)) _quits = true;
         wait = left(1.0 / _frameRate);
     } while (wait > 0 && !_quits);
+    // Who fails at it mustn't take the game along.
+    const auto tell = [](const Event<bool>& event, bool isSo) {
+        try {
+            event(isSo);
+        } catch (...) { Log::Exception("Something failed when the window was hidden, shown, left or entered", std::current_exception()); }
+    };
+    if (_screen->HasFocus() != _hasFocus) tell(OnFocus, _hasFocus = !_hasFocus);
     _screen->SetCursor(_pointer.HoverCursor());
-    if (_screen->HasFocus() != _hasFocus) Tell(OnFocus, _hasFocus = !_hasFocus);
     const double now = SecondsOnTheWall();
     if (_screen->IsHidden() != _isHidden) {
         // Whoever fades away on that needs some more frames.
         _lastDrawn = now;
-        Tell(OnHide, _isHidden = !_isHidden);
+        tell(OnHide, _isHidden = !_isHidden);
     }
     return now - std::exchange(_lastFrame, now);
 }

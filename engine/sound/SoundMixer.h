@@ -26,6 +26,7 @@ public:
     bool SetVolume(const std::string& group, float decibels);
     std::optional<float> Volume(const std::string& group) const;
     // Of all that is heard, from 0 to 1.
+    float Loudness() const { return _loudness; }
     void SetLoudness(float loudness);
 
 private:

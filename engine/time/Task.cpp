@@ -25,7 +25,7 @@ public:
     void Run(std::function<void(std::stop_token)> work) {
         const std::scoped_lock lock(_lock);
         _work.push_back(std::move(work));
-        if (_idle == 0 && _threads.size() < std::min(MaxPoolThreads, std::max(2u, std::thread::hardware_concurrency()))) {
+        if (std::ssize(_work) > _idle && _threads.size() < std::min(MaxPoolThreads, std::max(2u, std::thread::hardware_concurrency()))) {
             _threads.emplace_back([this](std::stop_token stop) { Serve(stop); });
         }
         _wake.notify_one();

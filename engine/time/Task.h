@@ -135,11 +135,9 @@ void StopPool();
 
 template <class Work> auto Background(Work work) -> Task<std::invoke_result_t<Work, std::stop_token>> {
     using Result = std::invoke_result_t<Work, std::stop_token>;
-    const TaskSource<Result> source;
-    const auto task = source.Task();
-    // Handed back and forth, so that the source is only ever let go of on the main thread.
-    const auto kept = std::make_shared<TaskSource<Result>>(source);
-    RunOnPool([kept, work = std::move(work), hold = Clock::Hold()](std::stop_token stop) mutable {
+    auto kept = std::make_shared<TaskSource<Result>>();
+    const auto task = kept->Task();
+    RunOnPool([kept = std::move(kept), work = std::move(work), hold = Clock::Hold()](std::stop_token stop) mutable {
         std::function<void()> answer;
         try {
             if constexpr (std::is_void_v<Result>) {
@@ -151,6 +149,8 @@ template <class Work> auto Background(Work work) -> Task<std::invoke_result_t<Wo
         } catch (...) {
             answer = [kept, error = std::current_exception()] { kept->SetError(error); };
         }
+        // Handed back, so that the source is only ever let go of on the main thread.
+        kept.reset();
         PostToMainThread([answer = std::move(answer), hold] { answer(); });
     });
     return task;

@@ -65,7 +65,6 @@ private:
     std::vector<std::unique_ptr<SoundSource>> _audioSourcesPool;
     SoundSource _musicSource;
     Tween _hushing;
-    float _loudness = 1;
     // The frame in which a press was heard last.
     std::uint64_t _pressHeard = 0;
 };

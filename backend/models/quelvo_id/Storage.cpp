@@ -113,7 +113,8 @@ void Storage::ActivateAccount(const Account& account) {
     if (!before || before->ID != now.ID) QUELVO_API::QUELVOID().OnAccountChange(&now);
 }
 
-void Storage::Remove(const Account& account) {
+// Takes a copy: the account may be one of the list, which moves up meanwhile.
+void Storage::Remove(Account account) {
     const std::optional<Account> before = AuthorizedAccount();
     std::erase_if(*_accounts, [&](const Account& other) { return other.ID == account.ID; });
     Modules::AuthenticationModule::TOKEN.clear();

@@ -27,7 +27,7 @@ public:
     // From now on the backend's requests carry its token.
     void ActivateAccount(const Account& account);
     // The next request gets a new token for the account that is still active.
-    void Remove(const Account& account);
+    void Remove(Account account);
 
 private:
     Account* Find(std::string_view id);

@@ -89,7 +89,8 @@ TEST_F(QUELVOIDModuleTest, AKnownPlayerIsLetInWithoutTheBackend) {
     Answers = {{"/id/v2/sign-up", Account("A")}, {"/id/v1/refresh", Account("A")}, {"/api/timestamp", {}}};
     Initialize();
     const Answer page{.Status = 404, .Headers = "Content-Type: text/html; charset=utf-8\r\n"};
-    for (const Answer& trouble : {Answer{.IsSilent = true}, Answer{.Status = 500}, Answer{.CutAfter = 20}, Answer{.Body = "<html>"}, page}) {
+    for (const Answer& trouble :
+         {Answer{.IsSilent = true}, Answer{.Status = 500}, Answer{.CutAfter = 20}, Answer{.Body = "<html>"}, page}) {
         Restart();
         Answers["/id/v1/refresh"] = trouble;
         const auto start = std::chrono::steady_clock::now();
@@ -141,10 +142,11 @@ TEST_F(QUELVOIDModuleTest, AccountsComeAndGoWithAWord) {
     module.SignInV2("b@b.b", "p").Execute();
     Settle();
     module.Storage().RegistrateAccount(a);
-    module.LogOut(module.Accounts()[1]);
+    module.Activate(module.Accounts()[1]);
+    module.LogOut(module.Accounts()[0]);
     EXPECT_EQ(Modules::AuthenticationModule::TOKEN, "");
-    module.LogOut(a);
-    EXPECT_EQ(log, "new B; now B; updated A; now A; gone B; gone A; now nobody; ");
+    module.LogOut(module.Accounts()[0]);
+    EXPECT_EQ(log, "new B; now B; updated A; now A; now B; gone A; gone B; now nobody; ");
 }
 
 TEST_F(QUELVOIDModuleTest, KilledWhileItSignsInItHasNoAccountThatNobodyUses) {
