@@ -24,6 +24,14 @@ constexpr int WantedThreads = 16;
 // The most by which a part costs more than the one before it.
 constexpr float LargestStep = 1.7F;
 
+// The kinds of parts that don't fit every board.
+constexpr ItemCategory FittingBoards = ItemCategory::Case | ItemCategory::CPU | ItemCategory::Cooler | ItemCategory::RAM;
+
+// Cases say nothing of boards: it is the board that has to go in.
+bool Fit(const ComputerItem& board, const ComputerItem& part) {
+    return (part.Category() == ItemCategory::Case ? board.IsCompatibleWith(part) : part.IsCompatibleWith(board)).IsFit;
+}
+
 int RankOf(const ComputerItem& item) { return RarityExtensions::RarityOrder(RarityExtensions::GetRarity(item.Rarity)); }
 
 // The parts as they are shipped.
@@ -116,10 +124,25 @@ TEST_F(ContentTest, FillsEachBoard) {
 }
 
 TEST_F(ContentTest, HasABoardForEachPart) {
-    for (const auto& item : Db->GetItems(ItemCategory::Case | ItemCategory::CPU | ItemCategory::Cooler | ItemCategory::RAM)) {
-        EXPECT_TRUE(std::ranges::any_of(Db->Motherboards, [&](const auto& board) {
-            return (item->Category() == ItemCategory::Case ? board->IsCompatibleWith(*item) : item->IsCompatibleWith(*board)).IsFit;
-        })) << item->Model;
+    for (const auto& item : Db->GetItems(FittingBoards)) {
+        EXPECT_TRUE(std::ranges::any_of(Db->Motherboards, [&](const auto& board) { return Fit(*board, *item); })) << item->Model;
+    }
+}
+
+// Nobody saves for a board that takes no memory yet, or for a processor without a board.
+TEST_F(ContentTest, SellsNothingBeforeWhatItFits) {
+    const auto check = [&](ItemCategory category, ItemCategory partners) {
+        for (const auto& item : Db->Shop(category)) {
+            const auto offered = Db->Shop(partners);
+            EXPECT_TRUE(std::ranges::any_of(offered, [&](const auto& partner) {
+                return partner->OpenLevel <= item->OpenLevel && (Fit(*item, *partner) || Fit(*partner, *item));
+            })) << item->Model << " needs a " << NameOf(partners);
+        }
+    };
+    for (const auto& [prefix, category] : ItemsIDPrefix::All) {
+        if (!(category & FittingBoards)) continue;
+        check(category, ItemCategory::Motherboard);
+        check(ItemCategory::Motherboard, category);
     }
 }
 
