@@ -35,14 +35,15 @@ const std::map<std::string_view, std::map<std::string_view, std::string_view>> W
     {"energy", {{"", "Rare"}}},
     {"unlock_reward", {{"", "Legendary"}}}};
 
+std::string IfDrawn(const std::string& sprite, const char* instead = "") { return Canvas::Current().Has(sprite) ? sprite : instead; }
+
 bool IsPart(std::string_view group) { return group == "items" || group == "computer_items"; }
 
 }
 
-std::string AssetsService::GetIcon(const std::string& id) {
-    const std::string icon = "part-" + id;
-    return Canvas::Current().Has(icon) ? icon : UnknownPart;
-}
+std::string AssetsService::GetIcon(const std::string& id) { return IfDrawn("part-" + id, UnknownPart); }
+std::string AssetsService::GetCase(const std::string& id) { return IfDrawn(id + "_isometric", UnknownPart); }
+std::string AssetsService::GetCaseShadow(const std::string& id) { return IfDrawn(id + "_shadow_isometric"); }
 
 std::string AssetsService::GetCategoryIcon(ItemCategory category) {
     const auto icon = Categories.find(category);
@@ -55,8 +56,7 @@ std::string AssetsService::GetSpriteByGroup(const std::string& group, const std:
         const auto icon = Currencies.find(name);
         return icon == Currencies.end() ? "" : icon->second;
     }
-    const std::string sprite = (group == "interior_items" ? "interior" : group) + "-" + name;
-    return Canvas::Current().Has(sprite) ? sprite : "";
+    return IfDrawn((group == "interior_items" ? "interior" : group) + "-" + name);
 }
 
 std::string AssetsService::GetRewardBGByGroup(const std::string& group, const std::string& name) {

@@ -12,8 +12,9 @@ struct AssetsService {
     static std::string GetIcon(const std::string& id);
     // Of a part in its place in an open computer.
     static std::string GetSeatedPart(const std::string& id) { return "seat-" + id; }
-    // Of a closed computer as it stands in a room, by the ID of its case.
-    static std::string GetCase(const std::string& id) { return id + "_isometric"; }
+    // Of a closed computer as it stands in a room, by the ID of its case, and of its shadow. It may be in a carton too, without one.
+    static std::string GetCase(const std::string& id);
+    static std::string GetCaseShadow(const std::string& id);
     // White, to be tinted.
     static std::string GetCategoryIcon(Core::Databases::ItemCategory category);
 

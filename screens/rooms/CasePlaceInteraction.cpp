@@ -36,7 +36,7 @@ void CasePlaceInteraction::SetPC(const Computer* pc, const Orders::Order* order)
     if (!pcCase) return;
     const std::string id(pcCase->DatabaseID());
     caseSR->SetName(AssetsService::GetCase(id));
-    shadowSR->SetName(id + "_shadow_isometric");
+    shadowSR->SetName(AssetsService::GetCaseShadow(id));
     const bool isCustomers = pc->Source == Computer::OrderSource;
     _orderGlowSR->SetName(isCustomers ? GlowPicture(id) : "");
     const bool wantsUpgrade = order && !order->Types.empty() && order->Types.front() == Orders::OrderType::Upgrade;

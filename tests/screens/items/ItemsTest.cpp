@@ -245,6 +245,9 @@ TEST_F(ItemsTest, PicturesAreFoundByTheWordsOfTheData) {
     }
     for (const auto& [prefix, category] : ItemsIDPrefix::All)
         EXPECT_TRUE(Canvas::Current().Has(AssetsService::GetCategoryIcon(category))) << prefix;
+    // Old saves may have computers in cases that are no longer made.
+    EXPECT_EQ(AssetsService::GetCase("CS-none"), "carton");
+    EXPECT_EQ(AssetsService::GetCaseShadow("CS-none"), "");
 }
 
 }
