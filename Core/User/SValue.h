@@ -19,7 +19,6 @@ public:
     // The old value and the new.
     mutable Event<T, T> OnValueChanged;
 
-    // Throws when the save was damaged.
     T Value() const {
         T value{};
         if (_encodedValue.empty()) return value;
@@ -53,6 +52,13 @@ public:
     }
 
     static void Members(auto& type) { type.Field("_encodedValue", &SValue::_encodedValue); }
+    // One that was damaged is refused as a whole: whoever reads the save hears of it at once, and not in the middle of the game.
+    void ReadJson(const JsonView& json) {
+        SValue saved = *this;
+        json.ReadMembers(saved);
+        saved.Value();
+        _encodedValue = std::move(saved._encodedValue);
+    }
 
 private:
     static std::string Encode(T value) { return ToBase64(ToJson(value)); }

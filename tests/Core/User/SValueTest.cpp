@@ -35,13 +35,12 @@ TEST(SValue, TellsOfEachChangeOnce) {
     EXPECT_THAT(changes, ElementsAre(Pair(0, 0), Pair(0, 30), Pair(30, 31)));
 }
 
-TEST(SValue, RefusesADamagedSaveInsteadOfGuessing) {
+TEST(SValue, IsntReadFromADamagedSave) {
     for (const char* encoded : {"no base64", "e30=", "dGVu"}) {
-        SValue<float> value;
-        Engine::FromJson(R"({"_encodedValue":")" + std::string(encoded) + R"("})", value);
-        EXPECT_ANY_THROW(value.Value()) << encoded;
-        EXPECT_ANY_THROW(value.SetValue(5)) << encoded;
-        EXPECT_EQ(Engine::ToJson(value), R"({"_encodedValue":")" + std::string(encoded) + R"("})");
+        SValue<float> value(5);
+        const std::string json = R"({"_encodedValue":")" + std::string(encoded) + R"("})";
+        EXPECT_THROW(Engine::FromJson(json, value, Engine::ThrowJsonError), Engine::JsonException) << encoded;
+        EXPECT_EQ(value, 5) << encoded;
     }
 }
 
