@@ -134,9 +134,12 @@ TEST_F(ContentTest, SellsNothingBeforeWhatItFits) {
     const auto check = [&](ItemCategory category, ItemCategory partners) {
         for (const auto& item : Db->Shop(category)) {
             const auto offered = Db->Shop(partners);
-            EXPECT_TRUE(std::ranges::any_of(offered, [&](const auto& partner) {
-                return partner->OpenLevel <= item->OpenLevel && (Fit(*item, *partner) || Fit(*partner, *item));
-            })) << item->Model << " needs a " << NameOf(partners);
+            EXPECT_TRUE(std::ranges::any_of(offered,
+                                            [&](const auto& partner) {
+                                                return partner->OpenLevel <= item->OpenLevel &&
+                                                       (Fit(*item, *partner) || Fit(*partner, *item));
+                                            }))
+                << item->Model << " needs a " << NameOf(partners);
         }
     };
     for (const auto& [prefix, category] : ItemsIDPrefix::All) {
