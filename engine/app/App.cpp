@@ -10,6 +10,8 @@
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
+#include <malloc.h>
+
 namespace Engine {
 
 namespace {
@@ -25,6 +27,10 @@ constexpr double StillFrame = 1.0 / 30;
 // And when nobody sees the window, just often enough for what goes by the second.
 constexpr double HiddenFrame = 0.2;
 
+// What is larger gets memory of its own, which goes back to the system at once. Left to itself, the limit rises with what is
+// given back, and pictures that are long gone leave holes.
+constexpr int LargestShared = 128 << 10;
+
 // Seconds that go on while the computer sleeps.
 double SecondsOnTheWall() {
     timespec time{};
@@ -38,6 +44,7 @@ App* Running = nullptr;
 
 App::App(const Settings& settings) : _assets(settings.Assets), _headless(settings.Screen.Headless), _lastFrame(SecondsOnTheWall()) {
     Running = this;
+    ::mallopt(M_MMAP_THRESHOLD, LargestShared);
     _screen = std::make_unique<Engine::Screen>(settings.Screen);
     _canvas = std::make_unique<Canvas>(_screen->Painter(), _assets);
     _canvas->IsComplete = _headless;

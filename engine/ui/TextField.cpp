@@ -63,7 +63,8 @@ void TextField::OnDisable() {
 }
 
 void TextField::Focus() {
-    if (IsFocused() || !IsWorking()) return;
+    // Its window may still be on the way in.
+    if (IsFocused() || !IsInteractable() || !IsActive()) return;
     if (TextField* other = Focused()) other->Leave();
     Holder = this;
     Keyboard::Claim(this, [this](const Key& key) { return TakeKey(key); });

@@ -180,6 +180,7 @@ TEST_F(AnimationTest, AHiddenPanelCanNeitherBeSeenNorTouchedAndComesBackWhole) {
          {std::pair("UniversalPanelShow", "UniversalPanelHide"), std::pair("ShowWithRectMask", "HideWithRectMask")}) {
         Player->Play(show);
         EXPECT_EQ(group->Alpha(), 0);
+        EXPECT_TRUE(!group->Interactable && group->BlocksPointer);
         Step(0.22);
         EXPECT_FALSE(Player->IsPlaying());
         EXPECT_EQ(group->Alpha(), 1);

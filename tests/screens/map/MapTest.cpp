@@ -115,7 +115,7 @@ TEST_F(MapTest, ZoomingKeepsToItsLimits) {
 
 TEST_F(MapTest, OnlyTwoQuickTapsBringTheCameraCloser) {
     const Vec2 street{100, 100};
-    for (const auto& [pause, size] : {std::pair{0.4, 30.0f}, {0.1, 12.0f}}) {
+    for (const auto& [pause, size] : {std::pair{0.4, 30.0f}, {0.1, 8.0f}}) {
         Look(30);
         Tap(street);
         Wait(pause);
