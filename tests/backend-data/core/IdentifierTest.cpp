@@ -7,6 +7,15 @@
 
 using namespace QUELVOAPI::Data;
 
+namespace {
+
+struct Owned {
+    Identifier Id;
+    static void Members(auto& type) { type.Field("id", &Owned::Id).LeaveOutNull(); }
+};
+
+}
+
 TEST(Identifier, NamesAKindAndTheOwnedPiecesOfIt) {
     const Identifier kind("AB-12");
     const Identifier piece = kind.CreateRandomized(), other = piece.CreateRandomized();
@@ -25,4 +34,8 @@ TEST(Identifier, IsAPlainTextInJson) {
     std::vector<Identifier> read;
     EXPECT_TRUE(Engine::FromJson(json, read));
     EXPECT_EQ(read, written);
+
+    // Others may not be able to read null.
+    EXPECT_EQ(Engine::ToJson(Owned()), "{}");
+    EXPECT_EQ(Engine::ToJson(Owned(written[0])), R"({"id":"AB-12"})");
 }
