@@ -57,6 +57,8 @@ void ThreadedLogger::Execute() {
 
 void ThreadedLogger::OnApplicationFocus(bool inFocus) { AddLogToFile("U", Format("[APPLICATION][FOCUS] In focus: {0}", inFocus)); }
 
+void ThreadedLogger::OnApplicationPause(bool inPause) { AddLogToFile("U", Format("[APPLICATION][Pause] In pause: {0}", inPause)); }
+
 void ThreadedLogger::OnDestroy() {
     if (_sink) {
         Log::RemoveSink(_sink);
