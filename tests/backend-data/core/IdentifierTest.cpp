@@ -19,12 +19,17 @@ struct Owned {
 TEST(Identifier, NamesAKindAndTheOwnedPiecesOfIt) {
     const Identifier kind("AB-12");
     const Identifier piece = kind.CreateRandomized(), other = piece.CreateRandomized();
-    EXPECT_EQ(kind.Base(), "AB-12");
+    EXPECT_EQ(kind, Identifier("AB", "12"));
     EXPECT_EQ(piece.Base(), "AB-12");
+    EXPECT_EQ(piece.Prefix(), "AB");
+    EXPECT_EQ(piece.Index(), "12");
+    EXPECT_EQ(Identifier("AB", "12", true).Base(), "AB-12");
     EXPECT_EQ(other.Value().size(), std::string("AB-12-").size() + 32);
     EXPECT_NE(piece, other);
     EXPECT_NE(Identifier("AB-12-abc"), Identifier("AB-12-ABC"));
     for (const char* text : {"", "   ", "AB12"}) EXPECT_THROW(Identifier{text}, Engine::ArgumentException) << text;
+    EXPECT_THROW(Identifier("AB", " "), Engine::ArgumentException);
+    EXPECT_THROW(Identifier("A-B", "12"), Engine::ArgumentException);
 }
 
 TEST(Identifier, IsAPlainTextInJson) {
