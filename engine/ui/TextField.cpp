@@ -63,7 +63,8 @@ void TextField::OnDisable() {
 }
 
 void TextField::Focus() {
-    if (IsFocused() || !IsWorking()) return;
+    // Already while its window is still on the way, when nothing else works.
+    if (IsFocused() || !IsActive() || !IsInteractable()) return;
     if (TextField* other = Focused()) other->Leave();
     Holder = this;
     Keyboard::Claim(this, [this](const Key& key) { return TakeKey(key); });
