@@ -41,6 +41,13 @@ TEST_F(Windows, ThatComeByThemselvesWaitForTheirTurn) {
     EXPECT_TRUE(missing.IsFailed());
     EXPECT_TRUE(unreadable.IsFailed());
     EXPECT_EQ(Shown(), "ConfirmPanel_Loss(Clone) ");
+
+    // Nor does a service that is replaced.
+    PrefabsService::OpenUIInEmptyCanvas("ConfirmPanel", PrefabType::Global);
+    PrefabsService::Restart();
+    PrefabsController::Active()->Object()->Children()[0]->Destroy();
+    Frames(5);
+    EXPECT_EQ(Shown(), "ConfirmPanel(Clone) ");
 }
 
 TEST_F(Windows, HideWhileAnotherLiesOnTop) {
