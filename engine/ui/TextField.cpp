@@ -71,7 +71,7 @@ void TextField::Focus() {
     Keyboard::OnText().Add(this, &TextField::Insert);
     PointerInput::Current().OnPress.Add(this, [this](const GameObject* hit) {
         while (hit && hit != Object()) hit = hit->Parent();
-        if (!hit) Leave();
+        if (!hit && IsWorking()) Leave();
     });
     if (_ring) _ring->SetActive(true);
     MoveCaret(_text.size(), false);
