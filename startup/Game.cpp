@@ -72,6 +72,9 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
         if (auto* log = ThreadedLogger::GetInstance()) log->OnApplicationFocus(hasFocus);
         if (auto* time = ServerTime::GetInstance()) time->OnApplicationFocus(hasFocus);
     });
+    _app->OnHide.Add([](bool isHidden) {
+        if (auto* log = ThreadedLogger::GetInstance()) log->OnApplicationPause(isHidden);
+    });
     RegisterTypes();
     Scenes::Load("Base");
 }

@@ -9,7 +9,7 @@ namespace Wirecat::Core::Databases::UpgradeResources {
 struct ResourceReference {
     QUELVOAPI::Data::Identifier Identifier;
 
-    static void Members(auto& type) { type.Field("Identifier", &ResourceReference::Identifier); }
+    static void Members(auto& type) { type.Field("Identifier", &ResourceReference::Identifier).LeaveOutNull(); }
 };
 
 }

@@ -83,7 +83,9 @@ public:
     SpriteInfo GetSpriteInfo() const override { return {"upgrade_resource", _identifier.Value()}; }
     std::shared_ptr<Cost> Plus(const Cost& other) const override;
 
-    static void Members(auto& type) { type.Field("_identifier", &ResourceCost::_identifier).Field("_count", &ResourceCost::_count); }
+    static void Members(auto& type) {
+        type.Field("_identifier", &ResourceCost::_identifier).LeaveOutNull().Field("_count", &ResourceCost::_count);
+    }
 
 protected:
     bool Pay(UserSystem::User& user, const std::string& source, const PaymentInfo& paymentInfo) const override;

@@ -161,7 +161,7 @@ public:
     std::string GetDescription() const override { return "GLOBAL_UI/upgrade_resource_reward"; }
 
     static void Members(auto& type) {
-        type.Field("id", &UpgradeResourceReward::Id, "Id").Field("count", &UpgradeResourceReward::Count, "Count");
+        type.Field("id", &UpgradeResourceReward::Id, "Id").LeaveOutNull().Field("count", &UpgradeResourceReward::Count, "Count");
     }
 
 protected:

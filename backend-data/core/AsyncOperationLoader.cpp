@@ -41,7 +41,9 @@ AsyncOperationLoader& AsyncOperationLoader::OnComplete(std::function<void(AsyncO
 
 void AsyncOperationLoader::Execute() {
     _isCompleted = false;
-    for (const Operation& operation : std::vector(_operations)) operation->Execute();
+    const std::vector<Operation> operations = _operations;
+    for (const Operation& operation : operations) operation->_isLaunched = false;
+    for (const Operation& operation : operations) operation->Execute();
 }
 
 bool AsyncOperationLoader::IsCompleted() const {

@@ -65,6 +65,8 @@ public:
     void SetFailed(std::exception_ptr exception = nullptr);
 
 private:
+    friend class AsyncOperationLoader;
+
     void WaitForOperation_onOperationChange();
 
     std::string _name;
@@ -73,6 +75,7 @@ private:
     bool _isCompleted = false;
     bool _isSuccess = false;
     bool _isFailed = false;
+    // Since the graph was executed.
     bool _isLaunched = false;
     std::exception_ptr _exception;
     std::vector<Operation> _waitFor;

@@ -113,10 +113,11 @@ bool Screen::PollInput(PointerInput& pointer, int waitMilliseconds) {
             pointer.Turn(event.wheel.preciseY);
             break;
         case SDL_KEYDOWN:
-            if (event.key.keysym.sym == SDLK_F11) {
-                // One that is held down repeats itself.
-                if (!event.key.repeat) SetFullScreen(!IsFullScreen());
-            } else
+            // Held down, these two count once: the one would close all windows, the other flicker.
+            if (event.key.repeat && (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_F11)) break;
+            if (event.key.keysym.sym == SDLK_F11)
+                SetFullScreen(!IsFullScreen());
+            else
                 Keyboard::Press(SDL_GetKeyName(event.key.keysym.sym), (event.key.keysym.mod & KMOD_CTRL) != 0,
                                 (event.key.keysym.mod & KMOD_SHIFT) != 0);
             break;

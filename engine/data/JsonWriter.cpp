@@ -15,12 +15,6 @@ constexpr std::string_view Indentation = "  ";
 // Stands for bytes that are no UTF-8: a document with them could be refused as a whole.
 constexpr std::string_view UnknownCharacter = "\xEF\xBF\xBD";
 
-bool IsNull(const void* value, const Type& type) {
-    bool isNull = type.Kind == TypeKind::Pointer || type.Kind == TypeKind::Optional;
-    if (isNull) type.Each(value, [&](const void*, const void*) { isNull = false; });
-    return isNull;
-}
-
 bool IsPlain(char letter) { return static_cast<signed char>(letter) >= ' ' && letter != '"' && letter != '\\'; }
 
 }
@@ -172,11 +166,12 @@ void JsonWriter::WriteMembers(const void* object, const Type& type) {
         const Mark start = Here();
         try {
             member.Read(object, [&](const void* value) {
-                if (member.IsLeftOutWhenNull && IsNull(value, *member.Type)) return;
                 Separate();
                 _text += member.Written;
                 if (_isIndented) _text += ' ';
+                const std::size_t written = _text.size();
                 Write(value, *member.Type);
+                if (member.IsLeftOutWhenNull && std::string_view(_text).substr(written) == "null") _text.resize(start.Length);
             });
         } catch (const std::exception&) {
             Undo(start, [&] { return type.Name() + "." + member.Key; });

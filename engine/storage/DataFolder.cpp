@@ -30,7 +30,8 @@ std::filesystem::path DataHome() {
 
 DataFolder::DataFolder(std::string_view name) : _path(DataHome() / name) {
     std::error_code error;
-    std::filesystem::create_directories(_path, error);
+    // What the game knows of its player is nobody else's business.
+    if (std::filesystem::create_directories(_path, error)) std::filesystem::permissions(_path, std::filesystem::perms::owner_all, error);
     if (!error) {
         _lock = open((_path / LockFile).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
         if (_lock < 0 || access(_path.c_str(), R_OK | W_OK | X_OK) != 0) error = {errno, std::generic_category()};

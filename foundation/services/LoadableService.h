@@ -18,6 +18,9 @@ public:
     ServiceLoader& OnSuccess(std::function<void()> callback) { return Set(_onSuccess, std::move(callback)); }
     ServiceLoader& OnFail(std::function<void(const std::string&)> callback) { return Set(_onFail, std::move(callback)); }
 
+    // What is done instead of the service's own loading.
+    ServiceLoader& OnExecute(Work callback) { return Set(_onExecute, std::move(callback)); }
+
     void Execute() { _onExecute(shared_from_this()); }
 
     void Start() const { _onStart(); }

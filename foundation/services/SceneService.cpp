@@ -15,12 +15,8 @@ void SceneService::OnCreate() {
 }
 
 Task<> SceneService::LoadScene(Scene scene) {
-    SceneService* service = GetInstance();
+    const SceneService* service = GetInstance();
     if (!service) throw Exception("There is no scene service");
-    return Change(service, scene);
-}
-
-Task<> SceneService::Change(SceneService* service, Scene scene) {
     const Ref<TransitionOverlay> overlay = service->_transitionManager;
     if (overlay->IsPlaying()) throw Exception("The scene is being changed already");
     if (OnSceneExit.HasHandlers()) OnSceneExit(GetCurrentScene());

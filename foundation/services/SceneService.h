@@ -16,7 +16,7 @@ public:
     static inline Event<Scene> OnSceneExit;
     static inline Event<Scene> OnSceneEnter;
 
-    // Ends when the new scene has been entered and the overlay is gone.
+    // Ends when the new scene has been entered and the overlay is gone. Fails while another change is under way.
     static Task<> LoadScene(Scene scene);
     static Scene GetCurrentScene();
 
@@ -26,8 +26,6 @@ protected:
     void OnCreate() override;
 
 private:
-    static Task<> Change(SceneService* service, Scene scene);
-
     std::map<Scene, TransitionSettings> _transitionSettings;
     Ref<TransitionOverlay> _transitionManager;
 };

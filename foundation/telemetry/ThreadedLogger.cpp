@@ -57,6 +57,8 @@ void ThreadedLogger::Execute() {
 
 void ThreadedLogger::OnApplicationFocus(bool inFocus) { AddLogToFile("U", Format("[APPLICATION][FOCUS] In focus: {0}", inFocus)); }
 
+void ThreadedLogger::OnApplicationPause(bool inPause) { AddLogToFile("U", Format("[APPLICATION][Pause] In pause: {0}", inPause)); }
+
 void ThreadedLogger::OnDestroy() {
     if (_sink) {
         Log::RemoveSink(_sink);
@@ -96,7 +98,13 @@ std::filesystem::path ThreadedLogger::FilePath() {
 
 std::string ThreadedLogger::GetLogBytes() {
     std::string bytes;
-    for (const std::filesystem::path& file : Files::List(DIRECTORY())) bytes += file.string() + "\n" + Files::Read(file) + EndOfFile;
+    for (const std::filesystem::path& file : Files::List(DIRECTORY())) {
+        bytes += file.string() + "\n";
+        try {
+            bytes += Files::Read(file);
+        } catch (const Exception& error) { bytes += error.Message(); } // The others are worth sending all the same.
+        bytes += EndOfFile;
+    }
     return bytes;
 }
 
@@ -119,7 +127,8 @@ Task<QUELVOAPI::Core::ResponseResult<std::string>> ThreadedLogger::SendReport(st
 
     const auto report = QUELVO_API::Reports().Send(message, player, uploaded.Data.Content.DownloadURL, "");
     const auto sent = co_await report.SetTimeout(Patience).ExecuteAsync();
-    if (sent.IsSuccess) ClearLogs();
+    // What can't be deleted doesn't make a report that has arrived a failure.
+    if (sent.IsSuccess) ActionViaTryCatch(&ThreadedLogger::ClearLogs);
     co_return sent;
 }
 

@@ -21,6 +21,7 @@ class ThreadedLogger : public QUELVOAPI::Service::SingletonService<ThreadedLogge
 public:
     void Execute() override;
     void OnApplicationFocus(bool inFocus);
+    void OnApplicationPause(bool inPause);
 
     // `type` is the entry's category, such as "EVENT".
     static void AddLogToFile(std::string type, std::string header, std::string stacktrace = {});

@@ -42,7 +42,7 @@ Routine WaitForFrames(int frames, Action action) {
 }
 
 Task<> EndAfter(float seconds, int frames, std::function<bool()> isCancelled, Action end) {
-    const double until = Clock::RealNow() + static_cast<double>(static_cast<int>(seconds * 1000)) / 1000;
+    const double until = Clock::RealNow() + seconds;
     const std::uint64_t frame = Clock::Frame() + static_cast<std::uint64_t>(std::max(0, frames));
     while (!isCancelled() && (Clock::RealNow() < until || Clock::Frame() < frame)) co_await NextFrame();
     if (!isCancelled()) end();
@@ -53,7 +53,7 @@ void CheckInterval(float time) {
 }
 
 TimeService::TimerPtr Start(Component* owner, Routine routine) {
-    auto timer = std::make_shared<TimeService::Timer>(owner);
+    auto timer = std::make_shared<TimeService::Timer>();
     timer->SetTimer(owner->StartRoutine(std::move(routine)));
     return timer;
 }
@@ -92,7 +92,7 @@ TimeService::TimerPtr TimeService::WaitUntil(std::function<bool()> condition, Ac
 }
 
 TimeService::TimerPtr TimeService::SkipFrames(Action afterFrames, Component* owner, int framesCount) {
-    if (!Ref<Component>(owner)) return std::make_shared<Timer>(nullptr);
+    if (!Ref<Component>(owner)) return std::make_shared<Timer>();
     return Start(owner, WaitForFrames(framesCount, std::move(afterFrames)));
 }
 

@@ -30,8 +30,6 @@ public:
 // A started timer, by which it can be ended.
 class TimeService::Timer : public std::enable_shared_from_this<Timer> {
 public:
-    explicit Timer(Component* owner) : _owner(owner) {}
-
     void Stop() const { _timer.Stop(); }
     // Ends it for good; whoever waits for it is told that it was cancelled.
     void Kill();
@@ -51,7 +49,6 @@ public:
 private:
     friend class TimeService;
 
-    Ref<Component> _owner;
     bool _isCancelled = false;
     TaskSource<bool> _completion;
     RoutineHandle _timer;

@@ -33,8 +33,9 @@ void CBehaviour::Hide() { PlayAnim(HideClip); }
 
 void CBehaviour::EndAnim(std::function<void()> onEnd) {
     if (!anim) anim = GetComponent<Animation>();
-    // A window that can't play must not stay for ever.
-    if (!anim || !IsActive()) {
+    const auto* group = GetComponent<CanvasGroup>();
+    // A window that can't play must not stay for ever, and one that isn't seen leaves unseen.
+    if (!anim || !IsActive() || (group && group->Alpha() == 0)) {
         if (onEnd) onEnd();
         return;
     }

@@ -15,7 +15,7 @@ public:
     Event<> onDestroy;
 
     virtual void StartAnim();
-    // Plays the hide clip and calls back when it has ended, or at once when there is nothing to play.
+    // Plays the hide clip and calls back when it has ended, or at once when there is nothing to see.
     virtual void EndAnim(std::function<void()> onEnd);
     virtual void Show();
     virtual void Hide();

@@ -44,17 +44,17 @@ void PrefabsController::OnCreate() {
 }
 
 void PrefabsController::AddToPool(CBehaviour* panel) {
-    for (CBehaviour* below : std::vector(_panels)) {
-        if (below->Object()->IsSelfActive()) below->Hide();
-    }
+    // Those further down are hidden already, and would be seen to leave a second time.
+    if (!_panels.empty() && _panels.back()->Object()->IsSelfActive()) _panels.back()->Hide();
     _panels.push_back(panel);
 }
 
 void PrefabsController::RmFromPool(CBehaviour* panel) {
     const auto found = std::ranges::find(_panels, panel);
     if (found == _panels.end()) return;
+    const bool wasOnTop = found + 1 == _panels.end();
     _panels.erase(found);
-    if (!_panels.empty()) _panels.back()->Show();
+    if (wasOnTop && !_panels.empty()) _panels.back()->Show();
 }
 
 CBehaviour* PrefabsController::FoundPanel(std::string_view alias) const {

@@ -82,6 +82,10 @@ void PrefabsService::NotifyChildCountChange() {
         Instance.Get(), 2);
 }
 
+void PrefabsService::Execute() {
+    if (!_spawnQueue.empty()) StartRoutine(SpawnQueued());
+}
+
 void PrefabsService::OnDestroy() {
     // The loop ended with this object; the next service begins another.
     if (!Instance) _isSpawnLoopRunning = false;

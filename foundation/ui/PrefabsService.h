@@ -49,7 +49,8 @@ public:
     static void NotifyChildCountChange();
     static inline Event<const std::string&, GameObject*> OnObjectSpawned;
 
-    void Execute() override {}
+    // Goes on with the windows that the service before it didn't come to.
+    void Execute() override;
 
 protected:
     void OnDestroy() override;

@@ -9,6 +9,7 @@
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/BobbingAnimation.h"
 #include "foundation/widgets/ButtonAction.h"
+#include "foundation/widgets/EnsureOneToggleOn.h"
 #include "foundation/widgets/InfinityRotateRect.h"
 #include "foundation/widgets/TimerUIController.h"
 #include "foundation/widgets/UIRunningLineLegacy.h"
@@ -25,6 +26,7 @@ void RegisterFoundationTypes() {
     Layout::Register<BobbingAnimation>();
     Layout::Register<ButtonAction>();
     Layout::RegisterShorthand("alias", "ButtonAction");
+    Layout::Register<EnsureOneToggleOn>();
     Layout::Register<InfinityRotateRect>();
     Layout::Register<TimerUIController>();
     Layout::Register<UIRunningLineLegacy>();

@@ -69,4 +69,7 @@ TEST(AsyncOperationLoader, StartsAStepOnceWhateverItsDependencyReports) {
     loader.Add(first).Add(second).Execute();
     first->SetSuccess();
     EXPECT_EQ(ran, 1);
+    // It never reported: another go begins with it, too.
+    loader.Execute();
+    EXPECT_EQ(ran, 2);
 }

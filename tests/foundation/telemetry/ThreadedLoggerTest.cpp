@@ -89,6 +89,8 @@ TEST_F(ThreadedLoggerTest, CutsLongTexts) {
 }
 
 TEST_F(ThreadedLoggerTest, KeepsFiveFilesAndJoinsThem) {
+    // One that can't be read.
+    std::filesystem::create_directories(Folder / "LOGS" / "600000000000000008.log");
     for (int day = 1; day <= 7; day++)
         Files::Write(Folder / "LOGS" / ("60000000000000000" + std::to_string(day) + ".log"), std::to_string(day));
     Run();
@@ -97,7 +99,7 @@ TEST_F(ThreadedLoggerTest, KeepsFiveFilesAndJoinsThem) {
     const std::string line = "\n" + std::string(83, '=') + "\n\n";
     const std::string all = ThreadedLogger::GetLogBytes();
     EXPECT_EQ(Files::List(Folder / "LOGS").size(), 5u);
-    EXPECT_TRUE(all.starts_with((Folder / "LOGS/600000000000000004.log").string() + "\n4" + line)) << all;
+    EXPECT_TRUE(all.starts_with((Folder / "LOGS/600000000000000005.log").string() + "\n5" + line)) << all;
     EXPECT_TRUE(all.ends_with("[EVENT] last\n\n" + line)) << all;
 
     Clock::Advance(1);

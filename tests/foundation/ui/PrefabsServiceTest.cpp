@@ -41,6 +41,13 @@ TEST_F(Windows, ThatComeByThemselvesWaitForTheirTurn) {
     EXPECT_TRUE(missing.IsFailed());
     EXPECT_TRUE(unreadable.IsFailed());
     EXPECT_EQ(Shown(), "ConfirmPanel_Loss(Clone) ");
+
+    // Nor does a service that is replaced.
+    PrefabsService::OpenUIInEmptyCanvas("ConfirmPanel", PrefabType::Global);
+    PrefabsService::Restart();
+    PrefabsController::Active()->Object()->Children()[0]->Destroy();
+    Frames(5);
+    EXPECT_EQ(Shown(), "ConfirmPanel(Clone) ");
 }
 
 TEST_F(Windows, HideWhileAnotherLiesOnTop) {
@@ -50,11 +57,25 @@ TEST_F(Windows, HideWhileAnotherLiesOnTop) {
         return Ref<CBehaviour>(window);
     };
     const auto alpha = [](const Ref<CBehaviour>& window) { return window->GetComponent<CanvasGroup>()->Alpha(); };
-    const Ref<CBehaviour> shop = open("Shop(Clone)"), card = open("Card"), question = open("Question");
+    const Ref<CBehaviour> shop = open("Shop(Clone)"), card = open("Card");
+    Wait(0.5);
+    const Ref<CBehaviour> question = open("Question");
+    Frames(1);
+    EXPECT_EQ(alpha(shop), 0) << "it doesn't leave twice";
     Wait(0.5);
     EXPECT_EQ(alpha(shop), 0);
     EXPECT_EQ(alpha(card), 0);
     EXPECT_EQ(PrefabsController::Active()->FoundPanel("Shop"), shop.Get());
+
+    // One that is covered goes unseen.
+    const Ref<CBehaviour> covered = open("Covered"), above = open("Above");
+    Wait(0.5);
+    covered->RmDropFromPool();
+    Frames(1);
+    EXPECT_FALSE(covered);
+    EXPECT_EQ(alpha(above), 1);
+    above->RmDropFromPool();
+    Wait(0.5);
 
     // Whichever way the one on top goes.
     question->RmDropFromPool();

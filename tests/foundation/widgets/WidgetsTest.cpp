@@ -72,6 +72,15 @@ TEST_F(Widgets, TellWhichTabOfTheirKindIsChosen) {
     EXPECT_THAT(chosen, testing::ElementsAre(Page::Fans, Page::Clock));
 }
 
+TEST_F(Widgets, LeaveNoGroupWithoutAChoice) {
+    GameObject* root = Build(R"(<Tabs component="EnsureOneToggleOn" _preferred="Cases" left="0" top="0">
+        <Tab name="All" text="All"/> <Tab name="Cases" text="Cases"/></Tabs>)");
+    const auto isOn = [root](const char* name) { return root->Find(name)->GetComponent<Toggle>()->IsOn(); };
+    Tap(root->Find("Cases"));
+    EXPECT_TRUE(isOn("Cases")) << "the press switches nothing off";
+    EXPECT_FALSE(isOn("All"));
+}
+
 TEST_F(Widgets, TakeOnALookByItsName) {
     Clip::Load(R"(<Clips><Clip name="FilterOn">
         <Track property="color" target="Caption"><Key at="0" value="ginger"/></Track>
