@@ -85,13 +85,13 @@ Task<> HashableExtensions::Load(Record wanted, bool createsNew, std::function<vo
             co_return answer(fresh);
         }
         if (info.IsSuccess && isStored && info.Data.IsKnown() && !IsNewer(info.Data, *local)) {
-            local->_known = info.Data.Checksum;
+            local->Know(info.Data.Checksum);
             co_return answer(local);
         }
         const auto remote = info.IsSuccess && info.Data.IsKnown() ? co_await Download(wanted) : Result::Failure(info.Error);
         if (remote.IsSuccess) {
             // First played with, then saved: a copy that the game can't start with must not replace the device's.
-            remote.Data->_known = info.Data.Checksum;
+            remote.Data->Know(info.Data.Checksum);
             answer(remote.Data);
             co_return remote.Data->SaveOnDevice();
         }
@@ -150,8 +150,9 @@ Task<> HashableExtensions::Post(Record record) {
          .Path = Path(SaveUrl, record->RecordType().Name(), record->PackageID),
          .Body = JSON::Object().AddJson("Hashable", record->Text()).Add("Values", record->GetFieldsHashes())});
     const std::string checksum = ToHex(Hash::Sha256(*request->content));
-    // Until the answer comes, the backend may have either copy.
-    record->_known = info.Data.Checksum + " " + checksum;
+    // Before it is sent: the answer may be lost, or come when the game has ended.
+    record->Know(info.Data.Checksum);
+    record->Know(checksum);
     Device::Settings->Set(key + HashableRecord::KnownMark, record->_known);
     request.OnExecute([post = request.Core().get(), id = record->ID] {
         // It may be sent again, with another token.
@@ -164,10 +165,8 @@ Task<> HashableExtensions::Post(Record record) {
         ApiDebugger::Log("[HSH] Online save <color=red><b>FAILED</b></color> " + name + "\n" + JSON::To(answer.Error));
         co_return;
     }
-    record->_known = checksum;
     Device::Settings->Write({{key + HashableRecord::OnlineSaveTimeMark, JSON::To(Clock::UtcNow())},
-                             {key + HashableRecord::LocalModifiedMark, JSON::To(Modules::TimeStampModule::UtcNow().ToLocal())},
-                             {key + HashableRecord::KnownMark, checksum}});
+                             {key + HashableRecord::LocalModifiedMark, JSON::To(Modules::TimeStampModule::UtcNow().ToLocal())}});
     ApiDebugger::Log("[HSH] Online save " + name);
 }
 

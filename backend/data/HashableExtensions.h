@@ -27,6 +27,8 @@ public:
 
     // Another device has saved since: its copy is the one that counts, and what is changed here is lost at the next load.
     static inline Event<> OnTakenOver;
+    // A change could not be saved on the device. The next one tries again.
+    static inline Event<> OnSaveFailed;
 
 private:
     // What the backend says of its copy. Not every backend has checksums.

@@ -27,7 +27,9 @@ void QUELVOIDService::Execute() {
     auto& accounts = QUELVOAPI::QUELVO_API::QUELVOID();
     accounts.OnShow([] { QuelvoID2::Open(true); });
     accounts.OnIdChange.Add(this, &QUELVOIDService::OnAccountChange);
-    QUELVOAPI::Data::HashableExtensions::OnTakenOver.Add(this, [] { LoadAnew().Forget(); });
+    using QUELVOAPI::Data::HashableExtensions;
+    HashableExtensions::OnTakenOver.Add(this, [] { LoadAnew().Forget(); });
+    HashableExtensions::OnSaveFailed.Add(this, [] { ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("LOADING/save_failed")); });
 }
 
 void QUELVOIDService::OnAccountChange(const QUELVOAPI::Models::QUELVO_ID::Account* account) {

@@ -127,8 +127,9 @@ void GameLoader::OnStart() {
 void GameLoader::SetProgress(float progress) {
     _progress = std::clamp(progress, 0.0f, 1.0f);
     _filling.Kill();
-    _filling = Tween::To(this, _shown, _progress, std::abs(_progress - _shown) * FillSeconds, [this](float part) { ShowProgress(part); })
-                   .Ease(Easing::Linear);
+    _filling = Tween::To(this, _shown, _progress, std::abs(_progress - _shown) * FillSeconds, [this](float part) {
+                   ShowProgress(part);
+               }).Ease(Easing::Linear);
 }
 
 void GameLoader::ShowProgress(float progress) {
