@@ -25,10 +25,10 @@ Storage::Storage(Router& router, Database& database, const Content& content, con
     router.Add("DELETE", "/api/storage/*/**", Access::SignedIn, [this](const Call& call) { return Delete(call); });
 }
 
-Answer Storage::Download(const Call& call) const { return {Read(call.Rest(1)), "application/octet-stream"}; }
+Answer Storage::Download(const Call& call) const { return {Read(call), "application/octet-stream"}; }
 
 Answer Storage::Info(const Call& call) const {
-    const std::string file = Read(call.Rest(1));
+    const std::string file = Read(call);
     return {JsonWriter().Text("checksum", Sha256({file})).Number("size", std::ssize(file)).Done()};
 }
 
@@ -50,9 +50,10 @@ Answer Storage::Delete(const Call& call) {
     return {};
 }
 
-std::string Storage::Read(const std::string& path) const {
+std::string Storage::Read(const Call& call) const {
+    const std::string path = call.Rest(1);
     if (auto published = _content.Read(ContentFolder + path)) return std::move(*published);
-    const auto rows = _database.Run("SELECT content FROM files WHERE path = ?", path);
+    const auto rows = _database.Run("SELECT content FROM files WHERE path = ? AND account = ?", path, call.Account);
     if (rows.empty()) throw NotFound();
     return rows[0].Text(0);
 }

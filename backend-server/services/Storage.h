@@ -9,7 +9,7 @@ class Database;
 struct Settings;
 
 // Files by their path: those that the operator publishes, which nobody can change from outside, and those that players
-// uploaded, which only they can replace or delete. Of each player the newest ones are kept.
+// uploaded, which only they can read, replace or delete. Of each player the newest ones are kept.
 class Storage {
 public:
     Storage(Router& router, Database& database, const Content& content, const Settings& settings);
@@ -21,7 +21,7 @@ private:
     Answer Upload(const Call& call);
     Answer Delete(const Call& call);
 
-    std::string Read(const std::string& path) const;
+    std::string Read(const Call& call) const;
     void CheckMayChange(const std::string& path, const std::string& account) const;
 
     Database& _database;

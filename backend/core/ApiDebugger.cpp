@@ -4,6 +4,7 @@
 #include "backend/json/JSON.h"
 #include "engine/data/EnumNames.h"
 #include "engine/http/HttpTransfer.h"
+#include "engine/http/Url.h"
 #include "engine/values/Format.h"
 #include "engine/values/Log.h"
 
@@ -44,7 +45,7 @@ void ApiDebugger::ForceLogError(const Core::RequestCore& request, const HttpTran
 }
 
 std::string ApiDebugger::GenerateLog(const Core::RequestCore& request, const HttpTransfer* transfer) {
-    const std::string method = NameOf(request.method), url = request.URL();
+    const std::string method = NameOf(request.method), url = Url::WithoutQuery(request.URL());
     std::string text = Format("{0}[RQ#{1}][{2}]{3}\n", TAG, request.ID, method, url);
     if (!transfer) return text;
     text += Format("WebRequest[{0}]: {1} {2}\nURI: {3}\n", method, OutcomeOf(*transfer), transfer->Status(), url);

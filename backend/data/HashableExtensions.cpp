@@ -52,10 +52,13 @@ Core::Request<HashableExtensions::Info> HashableExtensions::GetInfo(const Hashab
     return request.SetTimeout(Patience);
 }
 
+bool HashableExtensions::IsKnown(const Info& info, const HashableRecord& record) {
+    return !info.Checksum.empty() && record._known.find(info.Checksum) != std::string::npos;
+}
+
 bool HashableExtensions::IsNewer(const Info& info, const HashableRecord& record) {
     // What came from this device can't be newer than what is on it, whatever the clocks say.
-    if (!info.Checksum.empty() && record._known.find(info.Checksum) != std::string::npos) return false;
-    return info.LastModified.ToUtc() > ReadTime(record.Key() + HashableRecord::LocalModifiedMark).ToUtc();
+    return !IsKnown(info, record) && info.LastModified.ToUtc() > ReadTime(record.Key() + HashableRecord::LocalModifiedMark).ToUtc();
 }
 
 Task<> HashableExtensions::Load(Record wanted, bool createsNew, std::function<void(const Record&)> answer,
@@ -81,11 +84,14 @@ Task<> HashableExtensions::Load(Record wanted, bool createsNew, std::function<vo
             }
             co_return answer(fresh);
         }
-        if (info.IsSuccess && isStored && info.Data.IsKnown() && !IsNewer(info.Data, *local)) co_return answer(local);
+        if (info.IsSuccess && isStored && info.Data.IsKnown() && !IsNewer(info.Data, *local)) {
+            local->Know(info.Data.Checksum);
+            co_return answer(local);
+        }
         const auto remote = info.IsSuccess && info.Data.IsKnown() ? co_await Download(wanted) : Result::Failure(info.Error);
         if (remote.IsSuccess) {
             // First played with, then saved: a copy that the game can't start with must not replace the device's.
-            remote.Data->_known = info.Data.Checksum;
+            remote.Data->Know(info.Data.Checksum);
             answer(remote.Data);
             co_return remote.Data->SaveOnDevice();
         }
@@ -126,22 +132,27 @@ bool HashableExtensions::IsPostDue(const HashableRecord& record) {
 
 Task<> HashableExtensions::Post(Record record) {
     const HashableRecord::Mark mark(record->_isPosting);
-    if (record->_standing == HashableRecord::Standing::Unknown) {
-        const auto info = co_await GetInfo(*record).ExecuteAsync();
-        if (!info.IsSuccess && !IsMissing(info.Error)) co_return;
-        const bool isNewer = info.IsSuccess && IsNewer(info.Data, *record);
-        record->_standing = isNewer ? HashableRecord::Standing::Apart : HashableRecord::Standing::Current;
-        if (isNewer) co_return ApiDebugger::ForceLogError("[HSH] Another device has saved since: its copy is taken at the next start");
+    const std::string key = record->Key();
+    const auto info = co_await GetInfo(*record).ExecuteAsync();
+    if (!info.IsSuccess && !IsMissing(info.Error)) co_return;
+    // A game that was left open changes its record all the time, so the times say nothing about who has played.
+    const bool isCompared = record->_standing == HashableRecord::Standing::Current && !info.Data.Checksum.empty();
+    if (info.IsSuccess && (isCompared ? !IsKnown(info.Data, *record) : IsNewer(info.Data, *record))) {
+        record->_standing = HashableRecord::Standing::Apart;
+        Device::Settings->Delete(key + HashableRecord::LocalModifiedMark);
+        ApiDebugger::ForceLogError("[HSH] Another device has saved since: its copy is taken at the next load");
+        co_return OnTakenOver();
     }
+    record->_standing = HashableRecord::Standing::Current;
 
     const Core::Request<std::string> request(
         {.Method = Core::Method::POST,
          .Path = Path(SaveUrl, record->RecordType().Name(), record->PackageID),
          .Body = JSON::Object().AddJson("Hashable", record->Text()).Add("Values", record->GetFieldsHashes())});
     const std::string checksum = ToHex(Hash::Sha256(*request->content));
-    // Until the answer comes, the backend may have either copy.
-    record->_known = record->_known.substr(0, record->_known.find(' ')) + " " + checksum;
-    const std::string key = record->Key();
+    // Before it is sent: the answer may be lost, or come when the game has ended.
+    record->Know(info.Data.Checksum);
+    record->Know(checksum);
     Device::Settings->Set(key + HashableRecord::KnownMark, record->_known);
     request.OnExecute([post = request.Core().get(), id = record->ID] {
         // It may be sent again, with another token.
@@ -154,10 +165,8 @@ Task<> HashableExtensions::Post(Record record) {
         ApiDebugger::Log("[HSH] Online save <color=red><b>FAILED</b></color> " + name + "\n" + JSON::To(answer.Error));
         co_return;
     }
-    record->_known = checksum;
     Device::Settings->Write({{key + HashableRecord::OnlineSaveTimeMark, JSON::To(Clock::UtcNow())},
-                             {key + HashableRecord::LocalModifiedMark, JSON::To(Modules::TimeStampModule::UtcNow().ToLocal())},
-                             {key + HashableRecord::KnownMark, checksum}});
+                             {key + HashableRecord::LocalModifiedMark, JSON::To(Modules::TimeStampModule::UtcNow().ToLocal())}});
     ApiDebugger::Log("[HSH] Online save " + name);
 }
 

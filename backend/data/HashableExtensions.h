@@ -2,6 +2,7 @@
 
 #include "backend/core/Request.h"
 #include "backend/data/Hashable.h"
+#include "engine/objects/Event.h"
 
 namespace QUELVOAPI::Data {
 
@@ -21,8 +22,13 @@ public:
         return wrapper;
     }
 
-    // Saves a record on the device, and posts it when the last time is long enough ago.
+    // Saves a record on the device, and posts it when the last time is long enough ago and nobody else has saved since.
     static void Save(HashableRecord& record);
+
+    // Another device has saved since: its copy is the one that counts, and what is changed here is lost at the next load.
+    static inline Event<> OnTakenOver;
+    // A change could not be saved on the device. The next one tries again.
+    static inline Event<> OnSaveFailed;
 
 private:
     // What the backend says of its copy. Not every backend has checksums.
@@ -48,6 +54,8 @@ private:
     static Record Make(const HashableRecord& like);
     static Core::Request<Info> GetInfo(const HashableRecord& record);
     static bool IsPostDue(const HashableRecord& record);
+    // Whether the backend's copy came from this device, or was taken over here.
+    static bool IsKnown(const Info& info, const HashableRecord& record);
     // Whether somebody else has saved a newer copy than the device's.
     static bool IsNewer(const Info& info, const HashableRecord& record);
 };

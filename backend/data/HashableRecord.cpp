@@ -18,6 +18,8 @@ namespace {
 constexpr const char* MemberMark = "/";
 constexpr const char* ChecksumMark = ".";
 constexpr const char* DamagedMark = "_Damaged";
+// Letters of the eight digests that are remembered, each with a blank before it.
+constexpr std::size_t MostKnown = 8 * 65;
 
 // Logs what can't be read of a record, and takes down that it isn't whole.
 JsonErrorHandler Note(bool& isWhole) {
@@ -49,6 +51,7 @@ void HashableRecord::Transact(const std::function<void()>& action) {
         HashableExtensions::Save(*this);
     } catch (const std::exception& error) {
         DataDebugger::LogError("Hashable save error: " + ExceptionExtensions::GetFullExceptionAsString(std::current_exception()));
+        HashableExtensions::OnSaveFailed();
     }
 }
 
@@ -118,6 +121,12 @@ void HashableRecord::Check(bool isWhole, const std::string& json) {
         if (Device::Settings->Get(key) == json) return;
         if (!Device::Settings->Has(key)) return Device::Settings->Set(key, json);
     }
+}
+
+void HashableRecord::Know(const std::string& digest) {
+    if (digest.empty() || _known.find(digest) != std::string::npos) return;
+    _known += " " + digest;
+    if (_known.size() > MostKnown) _known.erase(0, _known.size() - MostKnown);
 }
 
 std::string HashableRecord::Text() const {

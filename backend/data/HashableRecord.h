@@ -11,7 +11,7 @@ namespace QUELVOAPI::Data {
 // What a synced record does on the device, whatever it holds: all of Hashable<T> that needs no T.
 //
 // Each member has an entry of its own in the device's store, so that a change writes only what it changed. Beside them lie the
-// members' checksums, the time of the last change, and the digest of the copy that the backend was last known to have.
+// members' checksums, the time of the last change, and the digests of the copies that the backend may have from here.
 class HashableRecord : public std::enable_shared_from_this<HashableRecord> {
 public:
     HashableRecord() = default;
@@ -60,6 +60,8 @@ private:
     bool Read(const std::string& json);
     // Keeps a text aside of which not everything could be read: the next change would destroy it.
     void Check(bool isWhole, const std::string& json);
+    // Takes down the digest of a copy that came from here or was taken over here, so that the backend's is known again.
+    void Know(const std::string& digest);
     // As it was last saved.
     std::string Text() const;
 
@@ -78,7 +80,7 @@ private:
     std::vector<std::string> _saved;
     // Memory for the next text of a member: to ask the system for it with each change would cost more than the writing.
     std::string _memory;
-    // Digests of what the backend may have that came from here or was taken over here.
+    // The last such digests: a slow post can arrive after a later one.
     std::string _known;
     Standing _standing = Standing::Current;
     bool _isChanging = false;

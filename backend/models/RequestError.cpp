@@ -1,5 +1,6 @@
 #include "backend/models/RequestError.h"
 
+#include "engine/http/Url.h"
 #include "engine/values/Format.h"
 #include "engine/values/Text.h"
 
@@ -39,8 +40,8 @@ RequestError RequestError::ConnectionError(std::string uri, int responseCode, st
 }
 
 std::string RequestError::ToString() const {
-    return Format("{0}: {1}\nError: {2}\nKey: {3}\nDefinition: {4}\nArgs: {5}", uri, StatusName(responseCode), error, Key, Definition,
-                  Text::Join(Args, ", "));
+    return Format("{0}: {1}\nError: {2}\nKey: {3}\nDefinition: {4}\nArgs: {5}", Url::WithoutQuery(uri), StatusName(responseCode), error,
+                  Key, Definition, Text::Join(Args, ", "));
 }
 
 }

@@ -17,6 +17,8 @@ struct Url {
     static std::optional<Url> Parse(const std::string& text);
     // Makes a text one segment of a path, or one name or value of a query.
     static std::string Encode(std::string_view text);
+    // An address as it may be logged: what follows its "?" can be a key.
+    static std::string WithoutQuery(const std::string& address) { return address.substr(0, address.find('?')); }
 };
 
 }

@@ -44,6 +44,7 @@ void QuelvoID2::OnCreate() {
 
 void QuelvoID2::OnStart() {
     StartAnim();
+    logIn->SetEmail(QUELVO_API::QUELVOID().GetShowOptions().Email);
     ShowFirstPage();
     AccountPictures::Update();
 }

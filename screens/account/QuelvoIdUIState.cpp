@@ -63,7 +63,13 @@ void QuelvoIdUIState::SubmitWith(const Ref<TextField>& field, const Ref<Button>&
 void QuelvoIdUIState::SetBusy(bool isBusy) const { Window().SetBusy(isBusy); }
 
 void QuelvoIdUIState::Tell(const QUELVOAPI::Models::RequestError& error) {
-    const std::string* text = LocalizationService::GetLocalizationValue("QUELVO_ID/" + error.Key);
+    std::string key = error.Key;
+    // What somebody in between has answered says nothing of the account.
+    if (error.IsForeign)
+        key = "connection_error";
+    else if (key.empty() && error.Definition.empty())
+        key = "server_error";
+    const std::string* text = LocalizationService::GetLocalizationValue("QUELVO_ID/" + key);
     ExceptionPanel::SpawnPanel(text ? LocalizationService::SafeFormat(*text, error.Args) : QuelvoID2::Plain(error.Definition));
 }
 

@@ -85,14 +85,16 @@ template <class Catalogue> auto Reading(const char* file) {
     return Done([file] { Catalogue::Instance = Catalogue::Load(QUELVOAPI::Device::Resources / file); });
 }
 
-// Whether the player can do something about a failed sign-in. Without a network there is nothing but to try again.
+// Whether the player can do something about a failed sign-in. Without a network there is nothing but to try again, nor when the
+// game doesn't reach its own backend: any server refuses what it doesn't know, and nobody should lose his account for that.
 bool CanBeSolvedByPlayer(const std::exception_ptr& problem) {
     constexpr int firstRefusal = 400, firstFailure = 500;
     try {
         std::rethrow_exception(problem);
     } catch (const QuelvoIDException& refusal) {
-        return refusal.TranslationKey == "not_logged_in_any_account" ||
-               (refusal.StatusCode >= firstRefusal && refusal.StatusCode < firstFailure);
+        const std::string& key = refusal.TranslationKey;
+        if (key.empty() || key == "unknown_address" || key == "signature_invalid") return false;
+        return key == "not_logged_in_any_account" || (refusal.StatusCode >= firstRefusal && refusal.StatusCode < firstFailure);
     } catch (...) { return false; }
 }
 
@@ -125,8 +127,9 @@ void GameLoader::OnStart() {
 void GameLoader::SetProgress(float progress) {
     _progress = std::clamp(progress, 0.0f, 1.0f);
     _filling.Kill();
-    _filling = Tween::To(this, _shown, _progress, std::abs(_progress - _shown) * FillSeconds, [this](float part) { ShowProgress(part); })
-                   .Ease(Easing::Linear);
+    _filling = Tween::To(this, _shown, _progress, std::abs(_progress - _shown) * FillSeconds, [this](float part) {
+                   ShowProgress(part);
+               }).Ease(Easing::Linear);
 }
 
 void GameLoader::ShowProgress(float progress) {

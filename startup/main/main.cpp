@@ -29,6 +29,14 @@ std::string FirstLine(const std::string& file) {
     return line;
 }
 
+// Paths are put behind it, so it ends with the host or a folder's name.
+std::string ReadAddress(std::string address) {
+    while (address.ends_with('/')) address.pop_back();
+    if (!address.starts_with("http://") && !address.starts_with("https://"))
+        throw Engine::ArgumentException("--backend needs an address such as http://192.168.1.5:8080, not " + address);
+    return address;
+}
+
 Options Read(const std::vector<std::string>& arguments) {
     Options options;
     for (std::size_t i = 0; i < arguments.size(); i++) {
@@ -42,7 +50,7 @@ Options Read(const std::vector<std::string>& arguments) {
         else if (name == "--headless")
             options.Game.Headless = true;
         else if (name == "--backend")
-            options.Game.Backend = value();
+            options.Game.Backend = ReadAddress(value());
         else if (name == "--key")
             options.Game.BackendKey = FirstLine(value());
         else if (name == "--log")
@@ -60,6 +68,8 @@ Options Read(const std::vector<std::string>& arguments) {
         } else
             throw Engine::ArgumentException("There is no option " + name);
     }
+    if (options.Game.Backend.empty() != options.Game.BackendKey.empty())
+        throw Engine::ArgumentException("--backend and --key need each other");
     return options;
 }
 

@@ -33,6 +33,7 @@ TEST_F(Storage, UploadsBelongToThePlayerWhoSentThem) {
     EXPECT_EQ(Visit().Post(path, log).Status, 401);
     EXPECT_EQ(Mia.Post(path, log).Status, 200);
     EXPECT_EQ(Mia.Get(path).Body, log);
+    EXPECT_EQ(Tom.Get(path).Status, 404);
     EXPECT_EQ(Tom.Post(path, "mine").Status, 403);
     EXPECT_EQ(Tom.Do("DELETE", path, "").Status, 403);
     EXPECT_EQ(Tom.Post("/api/storage/game/Offers/Single.json", "[]").Status, 403);

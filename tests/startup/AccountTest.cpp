@@ -79,8 +79,9 @@ TEST_F(AccountWindow, LetsAGuestKeepHisProgressLeaveAndComeBack) {
     EXPECT_NE(guest, mina);
     EXPECT_EQ(Play::Coins(), 30);
 
-    Do("tap Account", "wait 0.7", "tap ToLogIn", "wait 0.7", "tap Email", "type \"mina@attic.example\"", "tap Password",
-       "type \"wrong12\"");
+    Do("tap Account", "wait 0.7", "tap ToLogIn", "wait 0.7");
+    // The device knows whose it was, and asks for the password at once.
+    Do("type \"wrong12\"");
     Do("key Return", "wait 1");
     Picture("refused");
     EXPECT_THAT((*Game)("tree"), HasSubstr("That is not the password."));

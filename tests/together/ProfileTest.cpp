@@ -46,6 +46,19 @@ TEST_F(ProfileTest, ASaveFollowsItsPlayerToAnotherDevice) {
     EXPECT_EQ(Play()->Money, 77);
 }
 
+TEST_F(ProfileTest, AGameLeftOpenSavesNothingOverWhatAnotherDeviceHasSaved) {
+    const auto leftOpen = Play();
+    Earn(leftOpen, 1);
+    ForgetSaves();
+    const auto played = Play();
+    Engine::Clock::Advance(100);
+    Earn(played, 9);
+    Engine::Clock::Advance(100);
+    Earn(leftOpen, 2);
+    ForgetSaves();
+    EXPECT_EQ(Play()->Money, 9);
+}
+
 TEST_F(ProfileTest, APlayerPlaysOnWhileTheBackendIsGoneAndCatchesUp) {
     Earn(Play(), 1);
     Server.reset();
