@@ -112,7 +112,7 @@ PicturePage Canvas::Unpack(int number) const {
 }
 
 Task<> Canvas::Fetch(int number) {
-    PicturePage pixels = co_await Background([this, number](std::stop_token) { return Unpack(number); });
+    PicturePage pixels = co_await Background([this, number](std::stop_token) { return _pictures.ReadPage(number); });
     if (!_pages.contains(number)) Keep(number, std::move(pixels));
     _coming.erase(number);
     World::RequestDraw();
