@@ -56,7 +56,9 @@ Routine Outer(Calls* said) {
     throw Exception("ends it, and only it");
 }
 
-Routine Ask(int* times) { co_await Until([times] { return ++*times == 2; }); }
+Routine Ask(int* times) {
+    co_await Until([times] { return ++*times == 2; });
+}
 
 Task<int> Add(Task<int> a, Task<int> b) { co_return co_await a + co_await b; }
 
