@@ -66,7 +66,8 @@ int main() {
     Measure(driver, "At the launch panel", {pause});
     Measure(driver, "Into the workshop", {"tap Play", "wait 3"});
     Measure(driver, "In the workshop", {pause});
-    Measure(driver, "Across the workshop", {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
+    Measure(driver, "Across the workshop",
+            {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
     // Widgets, of which none moves.
     World::BeginScene("Still");
     Layout::Create("sheet/Widgets", World::SceneRoot());

@@ -78,9 +78,11 @@ void PointerInput::Move(Vec2 position, bool isTouch) {
 
 void PointerInput::GiveDrag(Component* component) {
     _dragged = component;
-    if (!_pressed || _pressed == component) return;
-    const Ref<Component> pressed = std::exchange(_pressed, {});
-    Guard(*pressed, [&] { pressed->OnPointerUp(_pointer); });
+    if (_pressed != component) CallOff();
+}
+
+void PointerInput::CallOff() {
+    if (const Ref<Component> pressed = std::exchange(_pressed, {})) Guard(*pressed, [&] { pressed->OnPointerUp(_pointer); });
 }
 
 void PointerInput::Grab(Component* component) {

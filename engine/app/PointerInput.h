@@ -33,6 +33,8 @@ public:
     bool IsPressedOn(const GameObject& object) const;
     // Gives somebody the drag who didn't wait for the pointer to move. Who was pressed is let go.
     void Grab(Component* component);
+    // Nothing comes of the press that is under way, but it may still become a drag.
+    void CallOff();
     // Tells those under the pointer after they have moved and not the pointer.
     void LookAgain();
 

@@ -27,6 +27,12 @@ Surface AsSurface(PicturePage& page, std::uint32_t format) {
     return {SDL_CreateRGBSurfaceWithFormatFrom(page.Pixels.data(), page.Width, page.Height, 32, page.Width * 4, format), &SDL_FreeSurface};
 }
 
+// Where a layout has Cyrillic or Greek letters, a key is called by its place: that of C copies there, too.
+const char* NameOf(const SDL_Keysym& key) {
+    const bool isForeign = key.sym > 0x7F && !(key.sym & SDLK_SCANCODE_MASK);
+    return isForeign ? SDL_GetScancodeName(key.scancode) : SDL_GetKeyName(key.sym);
+}
+
 }
 
 struct Screen::Window {
@@ -118,14 +124,15 @@ bool Screen::PollInput(PointerInput& pointer, int waitMilliseconds) {
             if (event.key.keysym.sym == SDLK_F11)
                 SetFullScreen(!IsFullScreen());
             else
-                Keyboard::Press(SDL_GetKeyName(event.key.keysym.sym), (event.key.keysym.mod & KMOD_CTRL) != 0,
+                Keyboard::Press(NameOf(event.key.keysym), (event.key.keysym.mod & KMOD_CTRL) != 0,
                                 (event.key.keysym.mod & KMOD_SHIFT) != 0);
             break;
         case SDL_KEYUP:
-            Keyboard::Release(SDL_GetKeyName(event.key.keysym.sym));
+            Keyboard::Release(NameOf(event.key.keysym));
             break;
         case SDL_TEXTINPUT:
-            Keyboard::Type(event.text.text);
+            // With such layouts a shortcut brings its letter as well.
+            if (!(SDL_GetModState() & KMOD_CTRL)) Keyboard::Type(event.text.text);
             break;
         default:
             break;

@@ -12,6 +12,7 @@ namespace {
 constexpr std::string_view FileMark = "file://";
 constexpr Vec2 MissingSize{64, 64};
 constexpr Color MissingColor{0xFF, 0x5C, 0xC8, 0xFF};
+constexpr std::uint32_t MissingPixel = 0xFFFF5CC8;
 // Above this many pixels to a unit, the larger pictures are drawn.
 constexpr float LargeScale = 1.1f;
 // Larger pictures, in square units, have no detail that were worth the memory of a larger copy when one comes near.
@@ -60,6 +61,13 @@ const Picture& Canvas::Find(std::string_view name) {
     return _missing;
 }
 
+std::span<const ScenePlace> Canvas::Scene(std::string_view name) {
+    const std::span<const ScenePlace> places = _pictures.Scene(name);
+    if (!places.empty() || name.empty()) return places;
+    _missingScene.assign(1, {std::string(name), {}});
+    return _missingScene;
+}
+
 const Picture& Canvas::Open(std::string_view address) {
     if (const auto known = _files.find(address); known != _files.end()) return known->second;
     try {
@@ -84,7 +92,7 @@ std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
         known = _pages.find(picture.Pages[!isLarge]);
         if (known != _pages.end() && _coming.insert(number).second) Fetch(number).Forget();
     }
-    if (known == _pages.end()) known = Keep(number, _pictures.ReadPage(number));
+    if (known == _pages.end()) known = Keep(number, Unpack(number));
     known->second.Frame = _frame;
     return {known->second.Texture, known->second.Size};
 }
@@ -92,6 +100,15 @@ std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
 std::map<int, Canvas::Page>::iterator Canvas::Keep(int number, PicturePage pixels) {
     const Vec2 size{static_cast<float>(pixels.Width), static_cast<float>(pixels.Height)};
     return _pages.emplace(number, Page{_painter.CreateTexture(std::move(pixels)), size, _frame}).first;
+}
+
+PicturePage Canvas::Unpack(int number) const {
+    try {
+        return _pictures.ReadPage(number);
+    } catch (const Exception& error) {
+        Log::Once(LogKind::Error, error.Message());
+        return {1, 1, {MissingPixel}};
+    }
 }
 
 Task<> Canvas::Fetch(int number) {

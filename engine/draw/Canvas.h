@@ -24,8 +24,9 @@ public:
     const Picture& Find(std::string_view name);
     bool Has(std::string_view name) const { return _pictures.Find(name) != nullptr; }
     // The pixels of a picture of the game, for others than the painter.
-    PicturePage Read(std::string_view name) { return _pictures.ReadPage(Find(name).Pages[0]); }
-    std::span<const ScenePlace> Scene(std::string_view name) const { return _pictures.Scene(name); }
+    PicturePage Read(std::string_view name) { return Unpack(Find(name).Pages[0]); }
+    // The pictures of a composed scene, from back to front. In the place of a missing one stands a missing picture.
+    std::span<const ScenePlace> Scene(std::string_view name);
 
     // A picture over a rectangle. Of a widget's, corners and edges keep their measures, times the scale, and the shadow stands
     // out; its pieces meet on whole pixels, so that no seam is seen; in a place too small for them the borders shrink together.
@@ -56,6 +57,8 @@ private:
     // The texture with a picture's pixels for so many pixels a unit, and its size.
     std::pair<TextureId, Vec2> Pixels(const Picture& picture, float scale);
     std::map<int, Page>::iterator Keep(int number, PicturePage pixels);
+    // The packed pixels, or a placeholder when the file is damaged there.
+    PicturePage Unpack(int number) const;
     // Unpacks them on another thread.
     Task<> Fetch(int number);
     // Lets go of pixels that aren't seen any more.
@@ -75,6 +78,7 @@ private:
     int _frame = 0;
     std::vector<TextureId> _letterTextures;
     Picture _missing;
+    std::vector<ScenePlace> _missingScene;
     std::vector<Painter::Corner> _corners;
     float _textScale = 1;
     int _textVersion = 0;

@@ -43,12 +43,13 @@ void GameObject::SetParent(GameObject* parent, bool keepRootPlace) {
     for (const GameObject* above = parent; above; above = above->_parent) {
         if (above == this) throw ArgumentException("\"" + Name + "\" can't hang on itself");
     }
-    const Vec2 place = keepRootPlace ? Transform.RootPosition() : Vec2{};
+    const Affine toRoot = Transform.ToRoot();
+    const Vec2 place = Transform.RootPosition();
     Detach();
     _parent = parent;
     parent->Insert(this);
     Transform.Invalidate();
-    if (keepRootPlace) Transform.SetRootPosition(place);
+    if (keepRootPlace) Transform.SetRootPlace(place, toRoot);
     Refresh();
 }
 

@@ -22,8 +22,8 @@ public:
     void SetActive(bool active);
 
     GameObject* Parent() const { return _parent; }
-    // Hangs it on another object, as the last child. It keeps its place relative to the parent, or the one that it has on
-    // screen.
+    // Hangs it on another object, as the last child. It keeps its place, scale and turn relative to the parent, or those that
+    // it has on screen.
     void SetParent(GameObject* parent, bool keepRootPlace = false);
     std::span<GameObject* const> Children() const { return _children; }
     std::size_t Index() const;

@@ -96,6 +96,17 @@ void Transform::SetRootPosition(Vec2 point) {
     SetPosition(_position + toParent * point - toParent * RootPosition());
 }
 
+void Transform::SetRootPlace(Vec2 point, const Affine& toRoot) {
+    const Affine own = _object.Parent()->Transform.ToRoot().Inverse() * toRoot;
+    const float width = Vec2{own.XX, own.XY}.Length();
+    // What is shrunk to nothing, or hangs on such, keeps its own measures for later.
+    if (width > 0) {
+        SetScale({width, (own.XX * own.YY - own.XY * own.YX) / width});
+        SetRotation(std::atan2(own.XY, own.XX) * 180 / std::numbers::pi_v<float>);
+    }
+    SetRootPosition(point);
+}
+
 void Transform::Invalidate() const {
     // What hangs on something unresolved is unresolved too.
     if (!_isResolved) return;

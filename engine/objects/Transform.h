@@ -67,6 +67,8 @@ private:
     friend class GameObject;
     explicit Transform(GameObject& object) : _object(object) {}
 
+    // Puts the pivot there, and makes it as large and as turned on screen as this maps it.
+    void SetRootPlace(Vec2 point, const Affine& toRoot);
     void Resolve() const;
     void Change();
 

@@ -72,7 +72,7 @@ bool Job::IsDue() const {
     case Wait::RealSeconds:
         return Clock::Frame() > _since && Clock::RealNow() >= _until;
     case Wait::Condition:
-        return (*_condition)();
+        return Clock::Frame() > _since && (*_condition)();
     }
     return false;
 }

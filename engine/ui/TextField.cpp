@@ -67,8 +67,10 @@ void TextField::Focus() {
     if (IsFocused() || !IsInteractable() || !IsActive()) return;
     if (TextField* other = Focused()) other->Leave();
     Holder = this;
-    Keyboard::Claim(this, [this](const Key& key) { return TakeKey(key); });
-    Keyboard::OnText().Add(this, &TextField::Insert);
+    Keyboard::Claim(this, [this](const Key& key) { return KeepsKeys() && TakeKey(key); });
+    Keyboard::OnText().Add(this, [this](const std::string& text) {
+        if (KeepsKeys()) Insert(text);
+    });
     PointerInput::Current().OnPress.Add(this, [this](const GameObject* hit) {
         while (hit && hit != Object()) hit = hit->Parent();
         if (!hit) Leave();
@@ -209,10 +211,9 @@ std::size_t TextField::OffsetAt(const Pointer& pointer) {
 bool TextField::OnPointerDown(const Pointer& pointer) {
     Control::OnPointerDown(pointer);
     if (!IsHeld()) return true;
-    const bool wasFocused = IsFocused();
     Focus();
     const std::size_t place = OffsetAt(pointer);
-    const bool isSecond = wasFocused && place == _caret && Clock::RealNow() - std::exchange(_lastPress, Clock::RealNow()) < DoublePress;
+    const bool isSecond = Clock::RealNow() - std::exchange(_lastPress, Clock::RealNow()) < DoublePress && place == _caret;
     MoveCaret(place, false);
     if (isSecond) SelectWord();
     return true;
@@ -269,6 +270,11 @@ std::size_t TextField::Above(int lines) {
 }
 
 // What the player does with the keys.
+
+bool TextField::KeepsKeys() {
+    if (!IsWorking()) Leave();
+    return IsFocused();
+}
 
 bool TextField::TakeKey(const Key& key) {
     const std::string& name = key.Name;

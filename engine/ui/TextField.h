@@ -85,6 +85,8 @@ private:
     std::size_t Nearest(Vec2 place, int line) const;
     std::size_t OffsetAt(const Pointer& pointer);
 
+    // It loses them to a window that has come over its own meanwhile.
+    bool KeepsKeys();
     bool TakeKey(const Key& key);
     bool Edit(const Key& key);
     void Submit();

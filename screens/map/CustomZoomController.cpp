@@ -25,6 +25,8 @@ void CustomZoomController::OnUpdate() {
 }
 
 void CustomZoomController::Pinch(std::pair<Vec2, Vec2> before, std::pair<Vec2, Vec2> now) {
+    // The finger that came first may rest on a house, which must not open when it is lifted.
+    PointerInput::Current().CallOff();
     const float apart = (before.first - before.second).Length() - (now.first - now.second).Length();
     const float size = GetComponent<Camera>()->Size();
     const float delta = apart / World::Size().Y * zoomSpeed * touchZoomMultiplier * size / UsualSize;

@@ -159,7 +159,12 @@ TEST_F(GameObjectTest, PlacesFollowAnchorsPivotScaleAndTurn) {
     const Rect turned = key->Transform.RootRect();
     EXPECT_NEAR(turned.X, 825, 0.01);
     EXPECT_NEAR(turned.Width, 50, 0.01);
-    // Moving to another parent may keep the place on screen.
+    // Moving to another parent may keep all this on screen.
+    window->Transform.SetScale({2, 2});
+    window->Transform.SetRotation(30);
+    const Rect before = key->Transform.RootRect();
     key->SetParent(World::SceneRoot(), true);
-    EXPECT_NEAR(key->Transform.RootPosition().X, 850, 0.01);
+    const Rect after = key->Transform.RootRect();
+    for (const auto part : {&Rect::X, &Rect::Y, &Rect::Width, &Rect::Height}) EXPECT_NEAR(after.*part, before.*part, 0.01);
+    EXPECT_NEAR(key->Transform.Rotation(), 120, 0.01);
 }

@@ -56,6 +56,10 @@ Routine Outer(Calls* said) {
     throw Exception("ends it, and only it");
 }
 
+Routine Ask(int* times) {
+    co_await Until([times] { return ++*times == 2; });
+}
+
 Task<int> Add(Task<int> a, Task<int> b) { co_return co_await a + co_await b; }
 
 Routine WaitFor(Calls* said, Task<int> task) {
@@ -91,6 +95,18 @@ TEST_F(RoutineTest, ANestedOneBelongsToTheOneThatWaits) {
     EXPECT_FALSE(stopped.IsRunning());
     Step(0.1, 3);
     EXPECT_EQ(Said, (Calls{"in", "outer released"}));
+}
+
+TEST_F(RoutineTest, AConditionIsTestedOnceAFrameFromTheNextOneOn) {
+    int times = 0;
+    const RoutineHandle asking = Ask(&times).Start(&Owner);
+    Jobs::Run();
+    EXPECT_EQ(times, 0);
+    Step();
+    EXPECT_TRUE(asking.IsRunning());
+    Step();
+    EXPECT_FALSE(asking.IsRunning());
+    EXPECT_EQ(times, 2);
 }
 
 TEST_F(RoutineTest, OneThatIsNeverStartedReleasesWhatItWasGiven) {

@@ -1,5 +1,6 @@
 #include "engine/ui/UiTest.h"
 
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/TextField.h"
 
 using namespace Engine;
@@ -124,6 +125,21 @@ TEST_F(TextFieldTest, ThePointerPutsTheCursorAndSelects) {
     Release();
     Keyboard::Type("all");
     EXPECT_EQ(Field->Text(), "all");
+
+    // Two quick presses take a word, also when only the first one brings the keys.
+    Field->SetTextSilently("one two");
+    Field->Leave();
+    for (int i = 0; i < 2; i++) Tap({place.X + 30, place.Center().Y});
+    Keyboard::Type("1");
+    EXPECT_EQ(Field->Text(), "1 two");
+}
+
+TEST_F(TextFieldTest, LosesTheKeysToWhatComesOverIt) {
+    Make();
+    Field->Focus();
+    Field->Object()->AddComponent<CanvasGroup>()->Interactable = false;
+    Keyboard::Type("lost");
+    EXPECT_EQ(Heard, " end");
 }
 
 TEST_F(TextFieldTest, LongTextsMoveAndWrapUnderTheCursor) {

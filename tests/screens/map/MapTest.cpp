@@ -113,6 +113,16 @@ TEST_F(MapTest, ZoomingKeepsToItsLimits) {
     EXPECT_FLOAT_EQ(Eye().Size(), 54.8571f);
 }
 
+TEST_F(MapTest, APinchIsNoTapOnTheHouseUnderTheFirstFinger) {
+    Look(30);
+    const Vec2 house = Find("town-office")->Transform.RootRect().Center(), other = house + Vec2{200, 0};
+    PressAt(house);
+    Focus().GetComponent<CustomZoomController>()->Pinch({house, other}, {house, other + Vec2{10, 0}});
+    Release();
+    Wait(1.1);
+    EXPECT_EQ(RoofOf("town-office"), 1);
+}
+
 TEST_F(MapTest, OnlyTwoQuickTapsBringTheCameraCloser) {
     const Vec2 street{100, 100};
     for (const auto& [pause, size] : {std::pair{0.4, 30.0f}, {0.1, 8.0f}}) {
