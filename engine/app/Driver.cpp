@@ -208,7 +208,7 @@ GameObject* Driver::WaitFor(std::string_view name, double seconds) {
     }
 }
 
-void Driver::Tap(std::string_view name) {
+Vec2 Driver::Reach(std::string_view name) {
     const double until = Clock::RealNow() + TapPatience;
     const Ref<GameObject> target = WaitFor(name, TapPatience);
     if (!target) throw Exception("it can't be seen");
@@ -220,7 +220,11 @@ void Driver::Tap(std::string_view name) {
         if (target) place = PlaceToPress(*target);
     }
     if (!place) throw Exception("something lies over it, or it takes no press");
-    _app.Pointer().Move(*place);
+    return *place;
+}
+
+void Driver::Tap(std::string_view name) {
+    _app.Pointer().Move(Reach(name));
     Wait(0);
     _app.Pointer().Press();
     Wait(0.05);
@@ -229,9 +233,7 @@ void Driver::Tap(std::string_view name) {
 }
 
 void Driver::Drag(std::string_view from, std::string_view to) {
-    const GameObject* start = WaitFor(from, TapPatience);
-    if (!start) throw Exception("what is to be dragged can't be seen");
-    const Vec2 begin = PlaceToPress(*start).value_or(start->Transform.RootRect().Center());
+    const Vec2 begin = Reach(from);
     Vec2 end;
     char comma = 0;
     std::istringstream numbers{std::string(to)};

@@ -44,6 +44,8 @@ private:
     void Wait(double seconds);
     void Type(std::string text);
     GameObject* WaitFor(std::string_view name, double seconds);
+    // Where a finger gets hold of it, once it can.
+    Vec2 Reach(std::string_view name);
     void Tap(std::string_view name);
     void Drag(std::string_view from, std::string_view to);
 
