@@ -108,7 +108,7 @@ void Database::Open() {
     const int result = sqlite3_open(_file.c_str(), &connection);
     _connection.reset(connection);
     try {
-        if (result != SQLITE_OK) Fail(connection, result);
+        if (result != SQLITE_OK) throw Engine::Exception("The database " + _file.string() + ": " + sqlite3_errmsg(connection));
         sqlite3_busy_timeout(connection, BusyMilliseconds);
         Execute(connection, Settings);
         const std::int64_t version = Run("PRAGMA user_version")[0].Number(0);

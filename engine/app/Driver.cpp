@@ -1,7 +1,9 @@
 #include "engine/app/Driver.h"
 
 #include "engine/app/Keyboard.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/values/Exception.h"
+#include "engine/values/Number.h"
 #include "engine/values/Text.h"
 
 #include <iostream>
@@ -14,6 +16,8 @@ namespace {
 // How long things may take to come, and to come to rest under the finger.
 constexpr double WaitLimit = 30;
 constexpr double TapPatience = 2;
+// What moves by less in a frame may breathe, but doesn't go anywhere.
+constexpr float AtRest = 1;
 constexpr int DragSteps = 12;
 
 std::string_view Trim(std::string_view text) {
@@ -25,7 +29,7 @@ std::string_view Trim(std::string_view text) {
 // Takes the next word, or the next text in quotes together with them.
 std::string_view TakeWord(std::string_view& rest) {
     rest = Trim(rest);
-    std::size_t end = rest.starts_with('"') ? rest.find('"', 1) : rest.find(' ');
+    std::size_t end = rest.starts_with('"') ? rest.find('"', 1) : rest.find_first_of(" \t");
     if (end == std::string_view::npos)
         end = rest.size();
     else if (rest.starts_with('"'))
@@ -45,14 +49,30 @@ std::string_view PlainName(std::string_view name) {
     return name.ends_with(copy) ? name.substr(0, name.size() - copy.size()) : name;
 }
 
+// A command has one line, so texts of several are read as one.
+std::string OneLine(const std::string& text) { return Text::Replace(text, "\n", " "); }
+
+// What still fades in, or away, counts for nobody who looks.
+bool IsShown(const GameObject& object) {
+    const auto* group = object.GetComponent<CanvasGroup>();
+    return object.IsActive() && (!group || !group->IsEnabled() || group->Alpha() >= 1);
+}
+
 bool IsOnScreen(const GameObject& object) {
-    const Rect screen{0, 0, World::Size().X, World::Size().Y};
-    return object.Transform.RootRect().Overlaps(screen);
+    const Rect seen = object.Transform.RootRect().Cut({0, 0, World::Size().X, World::Size().Y});
+    return seen.Width > 0 && seen.Height > 0;
 }
 
 bool HangsOn(const GameObject* object, const GameObject* above) {
     while (object && object != above) object = object->Parent();
     return object != nullptr;
+}
+
+// Whether something lies over it that stays across scenes, such as the change of scenes itself.
+bool IsCovered(const GameObject& object) {
+    const Rect seen = object.Transform.RootRect().Cut({0, 0, World::Size().X, World::Size().Y});
+    const GameObject* hit = PointerInput::Pick(seen.Center());
+    return HangsOn(hit, World::KeptRoot()) && !HangsOn(&object, World::KeptRoot());
 }
 
 // The places where a finger would press it: the middle first, then where it may look out from under something.
@@ -70,17 +90,32 @@ std::optional<Vec2> PlaceToPress(const GameObject& object) {
 
 }
 
+// An object with its texts and all that can be seen of what hangs on it, a line each; nothing when none of it can be seen.
+std::string Driver::Describe(const GameObject& object, int depth) {
+    if (!IsShown(object)) return {};
+    std::string below;
+    for (const GameObject* child : object.Children()) below += Describe(*child, depth + 1);
+    if (below.empty() && !IsOnScreen(object)) return {};
+    std::string line = std::string(static_cast<std::size_t>(depth) * 2, ' ') + object.Name;
+    for (const Component* component : object.Components()) {
+        if (const std::string text = component->IsActive() ? component->ShownText() : ""; !text.empty())
+            line += " \"" + OneLine(text) + '"';
+    }
+    return line + "\n" + below;
+}
+
 GameObject* Driver::Find(std::string_view name) {
     const bool byText = name.starts_with('"');
     const std::string_view wanted = Unquote(name);
+    if (wanted.empty()) return nullptr;
     GameObject* best = nullptr;
     const auto search = [&](auto& self, GameObject& object) -> void {
-        if (!object.IsActive()) return;
+        if (!IsShown(object)) return;
         bool matches = !byText && PlainName(object.Name) == wanted;
         for (const Component* component : object.Components()) {
-            if (byText && component->IsActive() && component->ShownText() == wanted) matches = true;
+            if (byText && component->IsActive() && OneLine(component->ShownText()) == wanted) matches = true;
         }
-        if (matches && IsOnScreen(object) && (!best || !PlaceToPress(*best) || PlaceToPress(object))) best = &object;
+        if (matches && IsOnScreen(object) && !IsCovered(object) && (!best || !PlaceToPress(*best) || PlaceToPress(object))) best = &object;
         for (GameObject* child : object.Children()) self(self, *child);
     };
     search(search, *World::SceneRoot());
@@ -90,7 +125,7 @@ GameObject* Driver::Find(std::string_view name) {
 
 void Driver::Run(std::istream& commands, std::ostream& answers) {
     int number = 0;
-    for (std::string line; !_ended && std::getline(commands, line);) {
+    for (std::string line; AwaitCommand() && std::getline(commands, line);) {
         number++;
         const std::string command(Trim(line));
         if (command.empty() || command.starts_with('#')) continue;
@@ -100,6 +135,11 @@ void Driver::Run(std::istream& commands, std::ostream& answers) {
             throw Exception("Line " + std::to_string(number) + ", `" + command + "`: " + error.what());
         }
     }
+}
+
+bool Driver::AwaitCommand() {
+    while (!_ended && HasCommand && !HasCommand()) Wait(0);
+    return !_ended;
 }
 
 void Driver::Do(const std::string& command, std::ostream& answers) {
@@ -116,30 +156,20 @@ void Driver::Do(const std::string& command, std::ostream& answers) {
     } else if (verb == "drag") {
         const std::string_view from = TakeWord(rest);
         Drag(from, rest);
-    } else if (verb == "wait" && rest.starts_with("for ")) {
-        if (!WaitFor(Trim(rest.substr(4)), WaitLimit)) throw Exception("it did not come");
+    } else if (std::string_view name = rest; verb == "wait" && TakeWord(name) == "for") {
+        if (!WaitFor(name, WaitLimit)) throw Exception("it did not come");
     } else if (verb == "wait") {
-        double seconds = 0;
-        if (!(std::istringstream(std::string(rest)) >> seconds) || seconds < 0) throw Exception("how many seconds?");
-        Wait(seconds);
+        const auto seconds = Number::Parse<double>(rest);
+        if (!seconds || *seconds < 0) throw Exception("how many seconds?");
+        Wait(*seconds);
     } else if (verb == "stored") {
         const auto value = Stored ? Stored(std::string(Unquote(rest))) : std::nullopt;
         if (!value) throw Exception("nothing is stored under it");
         answers << *value << std::endl;
     } else if (verb == "tree") {
         answers << World::SceneName() << "\n";
-        const auto print = [&](auto& self, const GameObject& object, int depth) -> void {
-            if (!object.IsActive()) return;
-            answers << std::string(static_cast<std::size_t>(depth) * 2, ' ') << object.Name;
-            for (const Component* component : object.Components()) {
-                if (const std::string text = component->IsActive() ? component->ShownText() : ""; !text.empty())
-                    answers << " \"" << text << '"';
-            }
-            answers << "\n";
-            for (const GameObject* child : object.Children()) self(self, *child, depth + 1);
-        };
         for (const GameObject* root : {World::SceneRoot(), World::KeptRoot()}) {
-            for (const GameObject* child : root->Children()) print(print, *child, 1);
+            for (const GameObject* child : root->Children()) answers << Describe(*child, 1);
         }
         answers << std::flush;
     } else if (verb == "picture") {
@@ -160,6 +190,7 @@ void Driver::Wait(double seconds) {
 }
 
 void Driver::Type(std::string text) {
+    if (!Keyboard::OnText().HasHandlers()) throw Exception("there is nothing to write in");
     for (const auto& [name, word] : Words) {
         const std::string place = "{" + name + "}";
         if (text.find(place) != std::string::npos) text = Text::Replace(text, place, word());
@@ -177,17 +208,23 @@ GameObject* Driver::WaitFor(std::string_view name, double seconds) {
     }
 }
 
-void Driver::Tap(std::string_view name) {
+Vec2 Driver::Reach(std::string_view name) {
     const double until = Clock::RealNow() + TapPatience;
     const Ref<GameObject> target = WaitFor(name, TapPatience);
     if (!target) throw Exception("it can't be seen");
-    std::optional<Vec2> place = PlaceToPress(*target);
-    while (!place && target && Clock::RealNow() < until) {
+    // What still moves would slip away from under the finger.
+    std::optional<Vec2> place = PlaceToPress(*target), before;
+    while (target && Clock::RealNow() < until && (!place || !before || (*place - *before).Length() > AtRest)) {
+        before = place;
         Wait(0);
         if (target) place = PlaceToPress(*target);
     }
     if (!place) throw Exception("something lies over it, or it takes no press");
-    _app.Pointer().Move(*place);
+    return *place;
+}
+
+void Driver::Tap(std::string_view name) {
+    _app.Pointer().Move(Reach(name));
     Wait(0);
     _app.Pointer().Press();
     Wait(0.05);
@@ -196,9 +233,7 @@ void Driver::Tap(std::string_view name) {
 }
 
 void Driver::Drag(std::string_view from, std::string_view to) {
-    const GameObject* start = WaitFor(from, TapPatience);
-    if (!start) throw Exception("what is to be dragged can't be seen");
-    const Vec2 begin = PlaceToPress(*start).value_or(start->Transform.RootRect().Center());
+    const Vec2 begin = Reach(from);
     Vec2 end;
     char comma = 0;
     std::istringstream numbers{std::string(to)};

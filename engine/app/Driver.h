@@ -27,6 +27,9 @@ public:
     // What is typed for a name in braces.
     std::map<std::string, std::function<std::string()>> Words;
 
+    // Whether the next command is there to be read. The game goes on until it is; without this it stands still meanwhile.
+    std::function<bool()> HasCommand;
+
     // Carries out all commands; throws, naming the line, at the first that can't be carried out. Ends early when the game
     // ends.
     void Run(std::istream& commands, std::ostream& answers);
@@ -36,9 +39,13 @@ public:
     static GameObject* Find(std::string_view name);
 
 private:
+    static std::string Describe(const GameObject& object, int depth);
+    bool AwaitCommand();
     void Wait(double seconds);
     void Type(std::string text);
     GameObject* WaitFor(std::string_view name, double seconds);
+    // Where a finger gets hold of it, once it can.
+    Vec2 Reach(std::string_view name);
     void Tap(std::string_view name);
     void Drag(std::string_view from, std::string_view to);
 

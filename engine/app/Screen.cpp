@@ -55,6 +55,8 @@ Screen::Screen(const Settings& settings) : _window(std::make_unique<Window>()) {
     if (settings.Headless) {
         _renderer = std::make_unique<SoftwareRenderer>(settings.Width, settings.Height);
     } else {
+        // Without that folder there is no Wayland, and its library would say so on the terminal.
+        if (!getenv("XDG_RUNTIME_DIR")) SDL_SetHint(SDL_HINT_VIDEODRIVER, "x11");
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
             throw Exception(std::string("There is no display to open a window on (") + SDL_GetError() + ")");
         }
@@ -158,7 +160,9 @@ void Screen::SavePicture(const std::string& path) {
     Paint();
     PicturePage seen = _renderer->Read();
     const Surface picture = AsSurface(seen, SDL_PIXELFORMAT_RGB888);
-    if (!picture || IMG_SavePNG(picture.get(), path.c_str()) != 0) {
+    SDL_RWops* file = SDL_RWFromFile(path.c_str(), "wb");
+    // What a full disk doesn't take may show only when the file is closed.
+    if (!file || IMG_SavePNG_RW(picture.get(), file, 0) != 0 || SDL_RWclose(file) != 0) {
         throw Exception("The picture " + path + " could not be written (" + SDL_GetError() + ")");
     }
 }

@@ -66,6 +66,8 @@ KeyValueStore::~KeyValueStore() { Close(); }
 
 void KeyValueStore::Open() {
     Check(sqlite3_open_v2(_file.c_str(), &_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr));
+    // Such a file is opened all the same, and only the first change would fail.
+    if (sqlite3_db_readonly(_database, "main") == 1) throw Exception("The game's data in " + _file.string() + " can't be written");
     sqlite3_busy_timeout(_database, PatienceInMilliseconds);
     Do("PRAGMA journal_mode = WAL");
     // Each transaction reaches the disk before it counts as written. With less, a power cut would take back the last ones.

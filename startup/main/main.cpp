@@ -5,6 +5,8 @@
 
 #include <fstream>
 #include <iostream>
+#include <poll.h>
+#include <unistd.h>
 
 namespace {
 
@@ -76,11 +78,20 @@ Options Read(const std::vector<std::string>& arguments) {
 void Drive(Wirecat::Game& game, const std::string& file) {
     Engine::Driver driver = game.MakeDriver();
     if (file == "-") {
+        // What has been read ahead would be hidden from poll.
+        std::setvbuf(stdin, nullptr, _IONBF, 0);
+        const auto isTyped = [] {
+            pollfd input{.fd = STDIN_FILENO, .events = POLLIN, .revents = 0};
+            return poll(&input, 1, 0) != 0;
+        };
+        if (!game.Program().IsHeadless()) driver.HasCommand = isTyped;
         driver.Run(std::cin, std::cout);
         return;
     }
     std::ifstream commands(file);
-    if (!commands) throw Engine::Exception("Can't read " + file);
+    // A folder can be opened like a file.
+    if (commands.peek(); commands.bad() || !commands.is_open()) throw Engine::Exception("Can't read " + file);
+    commands.clear();
     driver.Run(commands, std::cout);
 }
 
