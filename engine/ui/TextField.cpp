@@ -69,8 +69,7 @@ void TextField::Focus() {
     Keyboard::Claim(this, [this](const Key& key) { return TakeKey(key); });
     Keyboard::OnText().Add(this, &TextField::Insert);
     PointerInput::Current().OnPress.Add(this, [this](const GameObject* hit) {
-        while (hit && hit != Object()) hit = hit->Parent();
-        if (!hit) Leave();
+        if (!hit || !hit->IsWithin(*Object())) Leave();
     });
     if (_ring) _ring->SetActive(true);
     MoveCaret(_text.size(), false);
