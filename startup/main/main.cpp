@@ -1,3 +1,4 @@
+#include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 #include "engine/values/Number.h"
@@ -23,12 +24,6 @@ struct Options {
     bool IsHelp = false;
 };
 
-std::string FirstLine(const std::string& file) {
-    std::string line;
-    if (!std::getline(std::ifstream(file), line)) throw Engine::Exception("Can't read " + file);
-    return line;
-}
-
 Options Read(const std::vector<std::string>& arguments) {
     Options options;
     for (std::size_t i = 0; i < arguments.size(); i++) {
@@ -44,7 +39,7 @@ Options Read(const std::vector<std::string>& arguments) {
         else if (name == "--backend")
             options.Game.Backend = value();
         else if (name == "--key")
-            options.Game.BackendKey = FirstLine(value());
+            options.Game.BackendKey = Engine::Files::FirstLine(value());
         else if (name == "--log")
             Engine::Log::SetVerbose(true);
         else if (name == "--help")
