@@ -40,9 +40,19 @@ std::string_view Unquote(std::string_view text) {
     return text;
 }
 
+std::string_view PlainName(std::string_view name) {
+    constexpr std::string_view copy = "(Clone)";
+    return name.ends_with(copy) ? name.substr(0, name.size() - copy.size()) : name;
+}
+
 bool IsOnScreen(const GameObject& object) {
     const Rect screen{0, 0, World::Size().X, World::Size().Y};
     return object.Transform.RootRect().Overlaps(screen);
+}
+
+bool HangsOn(const GameObject* object, const GameObject* above) {
+    while (object && object != above) object = object->Parent();
+    return object != nullptr;
 }
 
 // The places where a finger would press it: the middle first, then where it may look out from under something.
@@ -53,7 +63,7 @@ std::optional<Vec2> PlaceToPress(const GameObject& object) {
         const Vec2 place = seen.Position() + seen.Size() * part;
         const GameObject* hit = PointerInput::Pick(place);
         // A text on a key is pressed by pressing the key.
-        if (hit && (hit->IsWithin(object) || object.IsWithin(*hit))) return place;
+        if (hit && (HangsOn(hit, &object) || HangsOn(&object, hit))) return place;
     }
     return std::nullopt;
 }
@@ -66,7 +76,7 @@ GameObject* Driver::Find(std::string_view name) {
     GameObject* best = nullptr;
     const auto search = [&](auto& self, GameObject& object) -> void {
         if (!object.IsActive()) return;
-        bool matches = !byText && object.PlainName() == wanted;
+        bool matches = !byText && PlainName(object.Name) == wanted;
         for (const Component* component : object.Components()) {
             if (byText && component->IsActive() && component->ShownText() == wanted) matches = true;
         }

@@ -167,6 +167,21 @@ private:
         std::unique_ptr<GameObject, void (*)(GameObject*)> held(new GameObject(std::string(tag), parent),
                                                                 [](GameObject* made) { delete made; });
         GameObject& object = *held;
+        if (const std::string name = Take(given, "name"); !name.empty()) object.Name = name;
+        object._selfActive = Take(given, "active") != "false";
+        Take(given, "if");
+        const Attributes place = TakePlace(given);
+        for (const Part& component : AddComponents(object, node, scope, given)) SetMembers(object, component, given, *scope.Source, node);
+        for (const auto& [attribute, value] : given) {
+            Log::Error("In the layout " + scope.Source->Where(node) + "\"" + object.Name + "\" has no \"" + attribute + "\"");
+        }
+        Place(object, place, *scope.Source, node);
+        BuildChildren(node, object, scope);
+        return held.release();
+    }
+
+    // That of the tag, those that the layout lists, and those that one of the attributes brings along.
+    static std::vector<Part> AddComponents(GameObject& object, const pugi::xml_node& node, const Scope& scope, Attributes& given) {
         std::vector<Part> components;
         const auto add = [&](const std::string& name) {
             const auto found = Kinds().find(name);
@@ -174,28 +189,18 @@ private:
                 throw Exception("In the layout " + scope.Source->Where(node) + "there is no component \"" + name + "\"");
             components.push_back({found->second.Add(object), &found->second});
         };
-        if (kind != Kinds().end()) add(std::string(tag));
+        if (Kinds().contains(node.name())) add(node.name());
         if (const std::string more = Take(given, "component"); !more.empty()) {
             for (const std::string& name : Text::Split(more, " ")) {
                 if (std::ranges::none_of(components, [&](const Part& part) { return part.Kind == &Kinds().find(name)->second; })) add(name);
             }
         }
-        if (const std::string name = Take(given, "name"); !name.empty()) object.Name = name;
-        object._selfActive = Take(given, "active") != "false";
-        Take(given, "if");
-        const Attributes place = TakePlace(given);
         for (const auto& [attribute, value] : given) {
             const bool isListed =
                 std::ranges::any_of(components, [&](const Part& part) { return part.Kind->Type->FindKey(attribute) != nullptr; });
             if (const auto brought = Shorthands().find(attribute); !isListed && brought != Shorthands().end()) add(brought->second);
         }
-        for (const Part& component : components) SetMembers(object, component, given, *scope.Source, node);
-        for (const auto& [attribute, value] : given) {
-            Log::Error("In the layout " + scope.Source->Where(node) + "\"" + object.Name + "\" has no \"" + attribute + "\"");
-        }
-        Place(object, place, *scope.Source, node);
-        BuildChildren(node, object, scope);
-        return held.release();
+        return components;
     }
 
     void BuildChildren(const pugi::xml_node& node, GameObject& object, const Scope& scope) {
@@ -283,7 +288,7 @@ private:
             }
             std::size_t index = 0;
             for (const std::string& name : Text::Split(reference.Names, ",")) {
-                type.Add(into, index++, [&](void*, void* element) { set(element, *type.Element, std::string(Text::Trim(name))); });
+                type.Add(into, index++, [&](void*, void* element) { set(element, *type.Element, Text::Trim(name)); });
             }
         });
     }
