@@ -16,6 +16,7 @@ bool IsThisMachine(const std::string& url) {
     const std::optional<Url> address = Url::Parse(url);
     return address && (address->Host == "localhost" || address->Host == "[::1]" || address->Host.starts_with("127."));
 }
+
 }
 
 HttpTransfer::HttpTransfer(HttpRequest request) : _request(std::move(request)), _handle(curl_easy_init()) {

@@ -70,6 +70,7 @@ Pool& SharedPool() {
     static Pool pool;
     return pool;
 }
+
 }
 
 TaskStateBase::~TaskStateBase() {
