@@ -4,18 +4,14 @@ set(HOUSE_ASSETS ${PROJECT_BINARY_DIR}/assets)
 file(MAKE_DIRECTORY ${HOUSE_ASSETS})
 add_custom_target(assets ALL)
 foreach(kind Pictures Fonts Sounds)
-    if(EXISTS ${PROJECT_SOURCE_DIR}/cmake/${kind}.cmake)
-        include(${kind})
-        string(TOLOWER ${kind} target)
-        add_dependencies(assets ${target})
-    endif()
+    include(${kind})
+    string(TOLOWER ${kind} target)
+    add_dependencies(assets ${target})
 endforeach()
 
 # What the game reads as it is written: linked, so that an edit shows at the next start.
 foreach(folder layouts texts data clips)
-    if(EXISTS ${PROJECT_SOURCE_DIR}/assets/${folder})
-        file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/${folder} ${HOUSE_ASSETS}/${folder} SYMBOLIC)
-    endif()
+    file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/${folder} ${HOUSE_ASSETS}/${folder} SYMBOLIC)
 endforeach()
 
 # What the game's own backend publishes. Its texts are those that the game ships.

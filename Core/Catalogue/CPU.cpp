@@ -10,7 +10,7 @@ using ComputerSystem::ComputerError;
 FitResult CPU::CanBeInserted(const IComputerItemsGetter& computer, int) const {
     if (computer.HasItem<CPU>()) return FitResult::Refused(ComputerError::Physical("CPU is already inserted", "cpu_is_inserted"));
     if (const auto board = computer.GetItem<Motherboard>()) return IsCompatibleWith(*board);
-    return FitResult::Refused(ComputerError::Physical("You should install Motherboard first", "instal_motherboard_first"));
+    return FitResult::Refused(ComputerError::NoMotherboard());
 }
 
 FitResult CPU::IsCompatibleWith(const ComputerItem& item) const {

@@ -23,6 +23,9 @@ struct ComputerError {
         return {ErrorType::Logical, std::move(debugError), std::move(translationKey), std::move(args)};
     }
     static ComputerError BusySlot() { return Physical("The slot is busy", "slot_busy"); }
+    static ComputerError NoCase() { return Physical("You should install PCCase first", "install_case_first"); }
+    // Spelt so in the texts. Memory has a text of its own there, under the right spelling.
+    static ComputerError NoMotherboard() { return Physical("You should install Motherboard first", "instal_motherboard_first"); }
 
     bool operator==(const ComputerError&) const = default;
 };

@@ -1,13 +1,12 @@
 #include "Core/Catalogue/ComputerItem.h"
 
-#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 
 namespace Wirecat::Core::Databases::ComputerItems {
 
 OrderedMap<std::string, std::string> ComputerItem::VisualizeFields() const {
     auto fields = Item::VisualizeFields();
-    fields.Add("ITEMS_INFO/category", "ITEM_CATEGORY/" + Text::Lower(NameOf(Category())));
+    fields.Add("ITEMS_INFO/category", TranslationKeyOf(Category()));
     fields.Add("ITEMS_INFO/color", "COLORS/" + Color);
     fields.Add("ITEMS_INFO/rgb", YesOrNo(RGB));
     fields.Add("ITEMS_INFO/is_server", YesOrNo(IsServer));

@@ -14,7 +14,7 @@ std::string Cooler::SocketsDisplay() const { return Text::Join(Socket, ", "); }
 FitResult Cooler::CanBeInserted(const IComputerItemsGetter& computer, int) const {
     if (computer.HasItem<Cooler>()) return FitResult::Refused(ComputerError::Physical("Cooler is already inserted", "cooler_is_inserted"));
     const auto board = computer.GetItem<Motherboard>();
-    if (!board) return FitResult::Refused(ComputerError::Physical("You should install Motherboard first", "instal_motherboard_first"));
+    if (!board) return FitResult::Refused(ComputerError::NoMotherboard());
 
     FitResult fit = IsCompatibleWith(*board);
     if (const auto processor = computer.GetItem<CPU>()) return fit.Add(IsCompatibleWith(*processor));

@@ -10,7 +10,7 @@ using ComputerSystem::ComputerError;
 
 FitResult Drive::CanBeInserted(const IComputerItemsGetter& computer, int slot) const {
     const auto board = computer.GetItem<Motherboard>();
-    if (!board) return FitResult::Refused(ComputerError::Physical("You should install Motherboard first", "instal_motherboard_first"));
+    if (!board) return FitResult::Refused(ComputerError::NoMotherboard());
     FitResult fit = IsCompatibleWith(*board);
     if (computer.IsSlotBusy(Category(), slot)) fit.Refuse(ComputerError::BusySlot());
     const int count = computer.Count(Category()), slots = CountSlots(*board);

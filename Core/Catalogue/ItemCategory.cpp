@@ -1,8 +1,13 @@
 #include "Core/Catalogue/ItemCategory.h"
 
 #include "engine/values/Exception.h"
+#include "engine/values/Text.h"
 
-namespace Wirecat::Core::Databases::ItemsIDPrefix {
+namespace Wirecat::Core::Databases {
+
+std::string TranslationKeyOf(ItemCategory category) { return "ITEM_CATEGORY/" + Text::Lower(NameOf(category)); }
+
+namespace ItemsIDPrefix {
 
 namespace {
 
@@ -23,6 +28,8 @@ ItemCategory GetCategoryById(std::string_view itemId) { return All[GetOrderById(
 ItemCategory FindCategoryById(std::string_view itemId) {
     const auto* const found = Find(itemId);
     return found == std::end(All) ? ItemCategory::None : found->second;
+}
+
 }
 
 }

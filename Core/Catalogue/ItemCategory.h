@@ -30,6 +30,8 @@ constexpr ItemCategory operator|(ItemCategory left, ItemCategory right) {
 constexpr bool operator&(ItemCategory left, ItemCategory right) {
     return (static_cast<std::int32_t>(left) & static_cast<std::int32_t>(right)) != 0;
 }
+// The key of its name for the player.
+std::string TranslationKeyOf(ItemCategory category);
 constexpr auto NamedSums(ItemCategory) { return std::array{ItemCategory::Drive, ItemCategory::All}; }
 
 // An ID in the catalogue is "CP-01": two letters for the kind of part, and a code. They stand here in the order in which the

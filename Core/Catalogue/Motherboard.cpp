@@ -11,7 +11,7 @@ FitResult Motherboard::CanBeInserted(const IComputerItemsGetter& computer, int) 
     if (computer.HasItem<Motherboard>())
         return FitResult::Refused(ComputerError::Physical("Motherboard is already inserted", "motherboard_is_inserted"));
     if (const auto pcCase = computer.GetItem<PCCase>()) return IsCompatibleWith(*pcCase);
-    return FitResult::Refused(ComputerError::Physical("You should install PCCase first", "install_case_first"));
+    return FitResult::Refused(ComputerError::NoCase());
 }
 
 FitResult Motherboard::IsCompatibleWith(const ComputerItem& item) const {

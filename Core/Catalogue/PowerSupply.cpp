@@ -11,7 +11,7 @@ FitResult PowerSupply::CanBeInserted(const IComputerItemsGetter& computer, int) 
     if (computer.HasItem<PowerSupply>())
         return FitResult::Refused(ComputerError::Physical("Power supply is already inserted", "power_supply_is_inserted"));
     FitResult fit;
-    if (!computer.HasItem<PCCase>()) fit.Refuse(ComputerError::Physical("You should install PCCase first", "install_case_first"));
+    if (!computer.HasItem<PCCase>()) fit.Refuse(ComputerError::NoCase());
 
     ItemsDetails::WattUnit needed;
     for (const auto& item : computer.GetItems<ComputerItem>()) needed += item->PowerConsumption();

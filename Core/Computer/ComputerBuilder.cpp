@@ -110,8 +110,7 @@ int ComputerBuilder::GetFreeSlot(ItemCategory category) const {
 FitResult ComputerBuilder::IsValid() const {
     std::vector<std::string> missing;
     for (const ItemCategory category : Required) {
-        if (!_computer->HasItem(category))
-            missing.push_back(QuelvoLocalization::Translate("ITEM_CATEGORY/" + Text::Lower(NameOf(category))));
+        if (!_computer->HasItem(category)) missing.push_back(QuelvoLocalization::Translate(TranslationKeyOf(category)));
     }
     if (!missing.empty()) {
         return FitResult::Refused(

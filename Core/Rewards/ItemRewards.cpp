@@ -37,9 +37,7 @@ void ThrowUnlessFit(const ComputerSystem::FitResult& result) {
 
 }
 
-std::string ComputerItemsReward::GetDescription() const {
-    return "ITEM_CATEGORY/" + Text::Lower(NameOf(ItemsIDPrefix::FindCategoryById(ItemId)));
-}
+std::string ComputerItemsReward::GetDescription() const { return TranslationKeyOf(ItemsIDPrefix::FindCategoryById(ItemId)); }
 
 void ComputerItemsReward::Check() const { FindPart(ItemId); }
 

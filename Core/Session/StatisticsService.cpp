@@ -8,6 +8,7 @@
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "foundation/telemetry/ThreadedLogger.h"
+#include "foundation/time/GameDateTime.h"
 #include "foundation/time/ServerTime.h"
 
 namespace Wirecat::Core {
@@ -19,7 +20,6 @@ namespace {
 
 // The machine has a name too, but that may be its owner's.
 constexpr const char* DeviceType = "Desktop";
-constexpr const char* DateForm = "yyyy-MM-ddTHH:mm:ss.fffffffK";
 
 // In whole coins.
 IProductAnalytics::Balances BalancesOf(const UserSystem::Wallet& wallet) {
@@ -121,10 +121,11 @@ void StatisticsService::SetUserProperties() {
 }
 
 void StatisticsService::LogSessionStart(const UserSystem::StatisticsSystem::Statistics& statistics) {
-    EventLogsAdapter::LogEvent(StatisticTags::SessionStart, {{"last_session_time", statistics.LastSessionDate.ToText(DateForm)},
-                                                             {"first_session_time", statistics.FirstSessionDate.ToText(DateForm)},
-                                                             {"time_played", statistics.PlayTime},
-                                                             {"user_session", statistics.Sessions}});
+    EventLogsAdapter::LogEvent(StatisticTags::SessionStart,
+                               {{"last_session_time", GameDateTime::ToFormalizedString(statistics.LastSessionDate)},
+                                {"first_session_time", GameDateTime::ToFormalizedString(statistics.FirstSessionDate)},
+                                {"time_played", statistics.PlayTime},
+                                {"user_session", statistics.Sessions}});
 }
 
 Routine StatisticsService::CountPlayTime() {

@@ -16,8 +16,8 @@ std::string NamesOf(const std::vector<AsyncOperationLoader::Operation>& operatio
 
 }
 
-AsyncOperationsFailed::AsyncOperationsFailed(std::vector<AsyncOperationLoader::Operation> failed)
-    : Exception("Failed operations: " + NamesOf(failed)), _failedOperations(std::move(failed)) {}
+AsyncOperationsFailed::AsyncOperationsFailed(const std::vector<AsyncOperationLoader::Operation>& failed)
+    : Exception("Failed operations: " + NamesOf(failed)) {}
 
 AsyncOperationLoader::Operation AsyncOperationLoader::Make(std::function<void(AsyncOperation&)> action, std::string name) {
     return std::make_shared<AsyncOperation>(std::move(action), std::move(name));
@@ -88,7 +88,7 @@ void AsyncOperationLoader::AsyncOperation::WaitForOperation_onOperationChange() 
         if (!other->IsCompleted()) return;
         if (!other->CanBeFailed && !other->IsSuccess()) failed.push_back(other);
     }
-    if (!failed.empty()) return SetFailed(std::make_exception_ptr(AsyncOperationsFailed(std::move(failed))));
+    if (!failed.empty()) return SetFailed(std::make_exception_ptr(AsyncOperationsFailed(failed)));
     // A dependency that reports again must not start a running step a second time.
     if (!std::exchange(_isLaunched, true) && _action) _action(*this);
 }

@@ -85,12 +85,7 @@ private:
 // Why a step failed without having run.
 class AsyncOperationsFailed : public Exception {
 public:
-    explicit AsyncOperationsFailed(std::vector<AsyncOperationLoader::Operation> failed);
-
-    const std::vector<AsyncOperationLoader::Operation>& FailedOperations() const { return _failedOperations; }
-
-private:
-    std::vector<AsyncOperationLoader::Operation> _failedOperations;
+    explicit AsyncOperationsFailed(const std::vector<AsyncOperationLoader::Operation>& failed);
 };
 
 }

@@ -1,5 +1,6 @@
 #include "backend-server/data/Database.h"
 
+#include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
@@ -122,8 +123,7 @@ void Database::Open() {
 
 void Database::StartAnew() {
     _connection.reset();
-    std::string aside;
-    for (int i = 1; aside.empty() || std::filesystem::exists(aside); ++i) aside = _file.string() + ".damaged-" + std::to_string(i);
+    const std::string aside = Engine::Files::NameForDamaged(_file);
     for (const char* part : {"-wal", "-shm", ""}) {
         std::error_code missing;
         std::filesystem::rename(_file.string() + part, aside + part, missing);

@@ -1,6 +1,7 @@
 #include "backend-server/data/Json.h"
 
 #include "backend-server/http/Call.h"
+#include "engine/values/DateTime.h"
 
 #include <boost/json.hpp>
 
@@ -70,14 +71,8 @@ std::string JsonPlace(std::string_view member) {
 }
 
 std::string DateText(std::int64_t time) {
-    const std::chrono::sys_time<std::chrono::milliseconds> instant{std::chrono::milliseconds(time)};
-    const auto day = std::chrono::floor<std::chrono::days>(instant);
-    const std::chrono::year_month_day date(day);
-    const std::chrono::hh_mm_ss clock(instant - day);
-    char text[40];
-    std::snprintf(text, sizeof text, "%04d-%02u-%02uT%02d:%02d:%02d.%03dZ", int(date.year()), unsigned(date.month()), unsigned(date.day()),
-                  int(clock.hours().count()), int(clock.minutes().count()), int(clock.seconds().count()), int(clock.subseconds().count()));
-    return text;
+    return (Engine::DateTime::UnixEpoch + Engine::TimeSpan(time * Engine::TimeSpan::TicksPerMillisecond))
+        .ToText("yyyy-MM-ddTHH:mm:ss.fffK");
 }
 
 }

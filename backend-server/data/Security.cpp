@@ -1,10 +1,12 @@
 #include "backend-server/data/Security.h"
 
+#include "engine/values/Encoding.h"
 #include "engine/values/Exception.h"
+#include "engine/values/Hash.h"
+#include "engine/values/Random.h"
 
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
-#include <openssl/rand.h>
 
 namespace Server {
 
@@ -16,52 +18,28 @@ constexpr std::uint64_t ScryptBlockSize = 8;
 constexpr std::uint64_t ScryptRounds = 5;
 constexpr std::uint64_t ScryptMemory = 64 << 20;
 
-std::string Hex(std::span<const unsigned char> bytes) {
-    constexpr std::string_view digits = "0123456789abcdef";
-    std::string text;
-    for (const unsigned char byte : bytes) {
-        text += digits[byte >> 4];
-        text += digits[byte & 15];
-    }
-    return text;
-}
-
-void FillRandomly(std::span<unsigned char> bytes) {
-    if (RAND_bytes(bytes.data(), static_cast<int>(bytes.size())) != 1) throw Engine::Exception("The system gives no random numbers");
-}
-
 std::string Scrypt(std::string_view password, std::string_view salt) {
-    std::array<unsigned char, 32> key;
-    const int done = EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()), salt.size(),
-                                    ScryptCost, ScryptBlockSize, ScryptRounds, ScryptMemory, key.data(), key.size());
+    std::string key(32, '\0');
+    const int done =
+        EVP_PBE_scrypt(password.data(), password.size(), reinterpret_cast<const unsigned char*>(salt.data()), salt.size(), ScryptCost,
+                       ScryptBlockSize, ScryptRounds, ScryptMemory, reinterpret_cast<unsigned char*>(key.data()), key.size());
     if (done != 1) throw Engine::Exception("A password could not be hashed");
-    return Hex(key);
+    return Engine::ToHex(key);
 }
 
 }
 
 std::string Sha256(std::initializer_list<std::string_view> texts) {
-    const std::unique_ptr<EVP_MD_CTX, decltype(&EVP_MD_CTX_free)> context(EVP_MD_CTX_new(), EVP_MD_CTX_free);
-    std::array<unsigned char, 32> digest;
-    EVP_DigestInit_ex(context.get(), EVP_sha256(), nullptr);
-    for (const std::string_view text : texts) EVP_DigestUpdate(context.get(), text.data(), text.size());
-    EVP_DigestFinal_ex(context.get(), digest.data(), nullptr);
-    return Hex(digest);
+    std::string joined;
+    for (const std::string_view text : texts) joined += text;
+    return Engine::ToHex(Engine::Hash::Sha256(joined));
 }
 
-std::string RandomToken() {
-    std::array<unsigned char, 32> bytes;
-    FillRandomly(bytes);
-    return Hex(bytes);
-}
+std::string RandomToken() { return Engine::ToHex(Engine::Random::SecureBytes(32)); }
 
 std::string RandomCode() {
-    constexpr std::uint32_t codes = 1'000'000;
-    std::array<unsigned char, 8> bytes;
-    FillRandomly(bytes);
-    std::uint64_t number = 0;
-    for (const unsigned char byte : bytes) number = number << 8 | byte;
-    return std::to_string(codes + number % codes).substr(1);
+    constexpr int codes = 1'000'000;
+    return std::to_string(codes + Engine::Random::SecureInt(0, codes)).substr(1);
 }
 
 std::string HashPassword(std::string_view password) {

@@ -1,6 +1,7 @@
 #include "backend-server/BackendServer.h"
 
 #include "backend-server/data/Security.h"
+#include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
 
 #include <csignal>
@@ -19,12 +20,6 @@ constexpr const char* Usage = R"(Usage: backend-server-alone --listen ADDRESS:PO
   --codes FILE           codes for players, one a line, to be sent by e-mail (codes.txt in the data folder)
   --close VERSION        a version of the game that may no longer run; may be given several times
 )";
-
-std::string FirstLine(const std::filesystem::path& file) {
-    std::string line;
-    if (!std::getline(std::ifstream(file), line)) throw Engine::Exception("Can't read " + file.string());
-    return line;
-}
 
 void MakeKey(const std::filesystem::path& file) {
     if (std::filesystem::exists(file)) return;
@@ -52,7 +47,7 @@ Server::Settings Read(const std::vector<std::string>& arguments) {
         } else if (name == "--data") {
             settings.DataFolder = value;
         } else if (name == "--key") {
-            settings.SigningKey = FirstLine(value);
+            settings.SigningKey = Engine::Files::FirstLine(value);
         } else if (name == "--content") {
             settings.ContentFolder = value;
         } else if (name == "--codes") {
@@ -67,7 +62,7 @@ Server::Settings Read(const std::vector<std::string>& arguments) {
     if (settings.SigningKey.empty()) {
         const std::filesystem::path key = settings.DataFolder / "key.txt";
         MakeKey(key);
-        settings.SigningKey = FirstLine(key);
+        settings.SigningKey = Engine::Files::FirstLine(key);
     }
     return settings;
 }

@@ -6,6 +6,7 @@
 #include "backend-server/data/Database.h"
 #include "backend-server/data/Security.h"
 #include "backend-server/data/Tokens.h"
+#include "engine/http/Url.h"
 
 namespace Server {
 
@@ -51,20 +52,6 @@ std::string ReadEmail(const JsonReader& json, const std::string& place) {
 Refusal UserNotFound() { return {404, "user_not_found", "There is no such account"}; }
 Refusal EmailTaken() { return {409, "email_taken", "This e-mail address belongs to another account"}; }
 Refusal WrongPassword() { return {403, "wrong_password", "The password is wrong"}; }
-
-std::string PercentEncoded(std::string_view text) {
-    constexpr std::string_view digits = "0123456789ABCDEF";
-    std::string result;
-    for (const unsigned char c : text) {
-        if (c < 128 && (std::isalnum(c) || c == '-' || c == '_' || c == '.')) {
-            result += static_cast<char>(c);
-        } else {
-            result += {'%', digits[c >> 4], digits[c & 15]};
-        }
-    }
-    return result;
-}
-
 }
 
 Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, const Content& content, const Settings& settings)
@@ -254,7 +241,7 @@ Answer Accounts::DeleteById(const JsonReader& json) {
 Answer Accounts::Pictures(const Call& call, const std::string& folder) const {
     std::vector<std::string> pictures;
     for (const std::string& name : _content.List(folder)) {
-        const std::string url = call.Host + "/pictures/" + folder + "/" + PercentEncoded(name);
+        const std::string url = call.Host + "/pictures/" + folder + "/" + Engine::Url::Encode(name);
         const std::string checksum = Sha256({_content.Read(folder + "/" + name).value_or("")});
         pictures.push_back(JsonWriter().Text("name", name).Text("url", url).Text("checksum", checksum).Done());
     }

@@ -69,6 +69,8 @@ Core::Request<SignInResponse> QUELVOIDModule::SignUpGuest(const std::string& ano
     return Post(Address("v2", "/sign-up"), Auth::No, body).OnResponse(Register);
 }
 
+Core::Request<SignInResponse> QUELVOIDModule::SignUpNewGuest() { return SignUpGuest(Guid::New().Digits().substr(0, HashLength)); }
+
 Core::Request<SignInResponse> QUELVOIDModule::SignInAnonymous() {
     const JSON::Object body = JSON::Object().Add("connections", Connections()).Add("claimsData", Claims());
     return Post(Address("v2", "/sign-in"), Auth::No, body).OnResponse(Register);
@@ -198,7 +200,7 @@ void QUELVOIDModule::Initialize(OnComplete onComplete) {
 }
 
 void QUELVOIDModule::SignUpAnother(const OnComplete& onComplete) {
-    SignUpGuest(Guid::New().Digits().substr(0, HashLength))
+    SignUpNewGuest()
         .OnResponse([onComplete](const SignInResponse&) { onComplete(true, nullptr); })
         .OnError([onComplete](const Models::RequestError& error) { onComplete(false, &error); })
         .Execute();

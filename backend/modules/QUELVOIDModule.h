@@ -42,6 +42,8 @@ public:
 
     // A guest's account for this device, whose ID may be lengthened to get one more.
     Core::Request<SignInResponse> SignUpGuest(const std::string& anonymoumHash);
+    // A guest's account of its own, whatever others this device has.
+    Core::Request<SignInResponse> SignUpNewGuest();
     // The guest's account that this device has.
     Core::Request<SignInResponse> SignInAnonymous();
     Core::Request<SignInResponse> SignInV2(const std::string& email, const std::string& password);

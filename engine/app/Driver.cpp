@@ -44,11 +44,6 @@ std::string_view Unquote(std::string_view text) {
     return text;
 }
 
-std::string_view PlainName(std::string_view name) {
-    constexpr std::string_view copy = "(Clone)";
-    return name.ends_with(copy) ? name.substr(0, name.size() - copy.size()) : name;
-}
-
 // A command has one line, so texts of several are read as one.
 std::string OneLine(const std::string& text) { return Text::Replace(text, "\n", " "); }
 
@@ -63,16 +58,11 @@ bool IsOnScreen(const GameObject& object) {
     return seen.Width > 0 && seen.Height > 0;
 }
 
-bool HangsOn(const GameObject* object, const GameObject* above) {
-    while (object && object != above) object = object->Parent();
-    return object != nullptr;
-}
-
 // Whether something lies over it that stays across scenes, such as the change of scenes itself.
 bool IsCovered(const GameObject& object) {
     const Rect seen = object.Transform.RootRect().Cut({0, 0, World::Size().X, World::Size().Y});
     const GameObject* hit = PointerInput::Pick(seen.Center());
-    return HangsOn(hit, World::KeptRoot()) && !HangsOn(&object, World::KeptRoot());
+    return hit && hit->IsWithin(*World::KeptRoot()) && !object.IsWithin(*World::KeptRoot());
 }
 
 // The places where a finger would press it: the middle first, then where it may look out from under something.
@@ -83,7 +73,7 @@ std::optional<Vec2> PlaceToPress(const GameObject& object) {
         const Vec2 place = seen.Position() + seen.Size() * part;
         const GameObject* hit = PointerInput::Pick(place);
         // A text on a key is pressed by pressing the key.
-        if (hit && (HangsOn(hit, &object) || HangsOn(&object, hit))) return place;
+        if (hit && (hit->IsWithin(object) || object.IsWithin(*hit))) return place;
     }
     return std::nullopt;
 }
@@ -111,7 +101,7 @@ GameObject* Driver::Find(std::string_view name) {
     GameObject* best = nullptr;
     const auto search = [&](auto& self, GameObject& object) -> void {
         if (!IsShown(object)) return;
-        bool matches = !byText && PlainName(object.Name) == wanted;
+        bool matches = !byText && object.PlainName() == wanted;
         for (const Component* component : object.Components()) {
             if (byText && component->IsActive() && OneLine(component->ShownText()) == wanted) matches = true;
         }

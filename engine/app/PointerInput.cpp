@@ -13,11 +13,6 @@ template <class Call> void Guard(const Component& component, Call call) {
     } catch (...) { Log::Exception("\"" + component.Object()->Name + "\" failed to answer the pointer", std::current_exception()); }
 }
 
-bool HangsOn(const GameObject* object, const GameObject* above) {
-    while (object && object != above) object = object->Parent();
-    return object != nullptr;
-}
-
 }
 
 template <class Ask> Component* PointerInput::AskUpwards(GameObject* object, Ask ask) {
@@ -108,7 +103,8 @@ void PointerInput::Release() {
     _isPressed = false;
     if (const Ref<Component> pressed = std::exchange(_pressed, {})) {
         Guard(*pressed, [&] { pressed->OnPointerUp(_pointer); });
-        if (pressed && pressed->IsActive() && HangsOn(Pick(_pointer.Position), pressed->Object())) {
+        const GameObject* under = Pick(_pointer.Position);
+        if (pressed && pressed->IsActive() && under && under->IsWithin(*pressed->Object())) {
             Guard(*pressed, [&] { pressed->OnPointerClick(_pointer); });
         }
     }
@@ -133,7 +129,7 @@ Cursor PointerInput::HoverCursor() const {
     return Cursor::Arrow;
 }
 
-bool PointerInput::IsPressedOn(const GameObject& object) const { return _isPressed && HangsOn(_hit.Get(), &object); }
+bool PointerInput::IsPressedOn(const GameObject& object) const { return _isPressed && _hit && _hit->IsWithin(object); }
 
 void PointerInput::LookAgain() {
     if (_isOver && !_isPressed) Hover(Pick(_pointer.Position));

@@ -43,7 +43,6 @@ public:
     void SetFullScreen(bool full);
     bool IsFullScreen() const;
     Engine::Painter& Painter() { return *_painter; }
-    Vec2 PixelSize() const { return _pixels; }
     float Scale() const { return _scale; }
     // What draws: "opengl", or "software" on a machine without a graphics card.
     std::string RendererName() const { return _renderer->Name(); }

@@ -48,7 +48,6 @@ public:
     // Everything is so much more transparent until it is taken back.
     void PushOpacity(float opacity) { _opacities.push_back(_opacities.back() * opacity); }
     void PopOpacity() { _opacities.pop_back(); }
-    float Opacity() const { return _opacities.back(); }
 
 private:
     void ApplyClip();

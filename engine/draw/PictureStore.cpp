@@ -1,11 +1,10 @@
 #include "engine/draw/PictureStore.h"
 
 #include "engine/draw/PictureFormat.h"
+#include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
 
-#include <fcntl.h>
 #include <sys/mman.h>
-#include <sys/stat.h>
 #include <unistd.h>
 #include <zstd.h>
 
@@ -15,25 +14,6 @@ namespace {
 
 // No texture may be larger, so no page is.
 constexpr int LargestSide = 16384;
-
-std::pair<std::shared_ptr<const char>, std::size_t> Map(const std::string& path) {
-    const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    struct stat about {};
-    if (file < 0 || ::fstat(file, &about) != 0) {
-        const std::string reason = std::strerror(errno);
-        if (file >= 0) ::close(file);
-        throw Exception("The pictures in " + path + " can't be opened: " + reason + ".");
-    }
-    const auto size = static_cast<std::size_t>(about.st_size);
-    void* start = size ? ::mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0) : nullptr;
-    ::close(file);
-    if (start == MAP_FAILED) throw Exception("The pictures in " + path + " can't be read: " + std::strerror(errno) + ".");
-    return {{static_cast<const char*>(start),
-             [size](const char* at) {
-                 if (at) ::munmap(const_cast<char*>(at), size);
-             }},
-            size};
-}
 
 // The packed pixels needn't stay in memory beside the others.
 void Forget(std::span<const char> data) {
@@ -78,8 +58,8 @@ private:
 }
 
 PictureStore::PictureStore(const std::filesystem::path& file) : _path(file.string()) {
-    const auto [mapped, size] = Map(_path);
-    _file = mapped;
+    const auto [bytes, size] = Files::Map(file);
+    _file = bytes;
     try {
         Reader reader({_file.get(), size});
         PictureFormat::Start start;

@@ -2,9 +2,9 @@
 
 #include "engine/http/Http.h"
 #include "engine/http/Url.h"
+#include "engine/values/Text.h"
 
 #include <curl/curl.h>
-#include <strings.h>
 
 namespace Engine {
 
@@ -15,14 +15,6 @@ static_assert(CURL_ERROR_SIZE == 256);
 bool IsThisMachine(const std::string& url) {
     const std::optional<Url> address = Url::Parse(url);
     return address && (address->Host == "localhost" || address->Host == "[::1]" || address->Host.starts_with("127."));
-}
-
-bool IsSame(std::string_view a, std::string_view b) { return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0; }
-
-std::string_view Trimmed(std::string_view text) {
-    constexpr std::string_view blanks = " \t\r\n";
-    const std::size_t start = text.find_first_not_of(blanks);
-    return start == text.npos ? "" : text.substr(start, text.find_last_not_of(blanks) - start + 1);
 }
 
 }
@@ -53,7 +45,7 @@ HttpTransfer::HttpTransfer(HttpRequest request) : _request(std::move(request)), 
     for (const char* unwanted : {"Content-Type:", "Expect:"}) _sentHeaders = curl_slist_append(_sentHeaders, unwanted);
     for (const auto& [name, value] : _request.Headers) {
         // The length is counted anew, since a redirect can drop the body.
-        if (IsSame(name, "Content-Length")) continue;
+        if (Text::EqualIgnoringCase(name, "Content-Length")) continue;
         std::string line = value.empty() ? name + ";" : name + ": " + value;
         // A line break would begin a header that nobody has asked for.
         std::erase_if(line, [](char letter) { return letter == '\r' || letter == '\n'; });
@@ -80,7 +72,7 @@ void HttpTransfer::Cancel() {
 
 std::string HttpTransfer::Header(std::string_view name) const {
     for (const HttpHeader& header : _headers) {
-        if (IsSame(header.Name, name)) return header.Value;
+        if (Text::EqualIgnoringCase(header.Name, name)) return header.Value;
     }
     return "";
 }
@@ -113,13 +105,13 @@ void HttpTransfer::Release() {
 bool HttpTransfer::IsTooLong(std::size_t more) { return (_received += more) > _request.LongestAnswer; }
 
 std::size_t HttpTransfer::OnHeader(const char* line, std::size_t size, std::size_t count, HttpTransfer* self) {
-    const std::string_view text = Trimmed({line, count});
+    const std::string text = Text::Trim({line, count});
     if (text.starts_with("HTTP/")) {
         // Each redirect brings an answer of its own; the last one counts.
         self->_headers.clear();
-        self->_statusLine = Trimmed(text.substr(std::min(text.find(' '), text.size())));
+        self->_statusLine = Text::Trim(text.substr(std::min(text.find(' '), text.size())));
     } else if (const std::size_t colon = text.find(':'); colon != text.npos) {
-        self->_headers.push_back({std::string(text.substr(0, colon)), std::string(Trimmed(text.substr(colon + 1)))});
+        self->_headers.push_back({text.substr(0, colon), Text::Trim(text.substr(colon + 1))});
     }
     return self->IsTooLong(count) ? 0 : count;
 }

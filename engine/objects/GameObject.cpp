@@ -31,6 +31,11 @@ GameObject::~GameObject() {
     for (const GameObject* child : _children) delete child;
 }
 
+std::string_view GameObject::PlainName() const {
+    const std::string_view name = Name;
+    return name.ends_with(CopySuffix) ? name.substr(0, name.size() - CopySuffix.size()) : name;
+}
+
 void GameObject::SetActive(bool active) {
     if (_selfActive == active || _isDestroyed) return;
     _selfActive = active;
@@ -38,11 +43,15 @@ void GameObject::SetActive(bool active) {
     if (_parent) _parent->TellChildrenChanged();
 }
 
+bool GameObject::IsWithin(const GameObject& above) const {
+    const GameObject* object = this;
+    while (object && object != &above) object = object->_parent;
+    return object != nullptr;
+}
+
 void GameObject::SetParent(GameObject* parent, bool keepRootPlace) {
     if (!parent || parent == _parent || _isDestroyed) return;
-    for (const GameObject* above = parent; above; above = above->_parent) {
-        if (above == this) throw ArgumentException("\"" + Name + "\" can't hang on itself");
-    }
+    if (parent->IsWithin(*this)) throw ArgumentException("\"" + Name + "\" can't hang on itself");
     const Affine toRoot = Transform.ToRoot();
     const Vec2 place = Transform.RootPosition();
     Detach();
@@ -168,7 +177,7 @@ void GameObject::Destroy() {
     if (_isDestroyed) return;
     Detach();
     EndLives();
-    World::Add(this);
+    World::BuryLater(this);
 }
 
 void GameObject::DestroyNow() {

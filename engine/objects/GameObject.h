@@ -13,7 +13,12 @@ public:
     // Makes an empty object, under the given parent or else the active scene's root.
     static GameObject* Create(std::string name, GameObject* parent = nullptr);
 
+    // What a layout adds to the names of the copies that it makes.
+    static constexpr std::string_view CopySuffix = "(Clone)";
+
     std::string Name;
+    // The name without that addition.
+    std::string_view PlainName() const;
     Engine::Transform Transform;
 
     // Its own switch, and whether it is on together with all those that it hangs on.
@@ -22,6 +27,8 @@ public:
     void SetActive(bool active);
 
     GameObject* Parent() const { return _parent; }
+    // Whether it is that object or hangs on it, however far below.
+    bool IsWithin(const GameObject& above) const;
     // Hangs it on another object, as the last child. It keeps its place, scale and turn relative to the parent, or those that
     // it has on screen.
     void SetParent(GameObject* parent, bool keepRootPlace = false);

@@ -28,18 +28,21 @@ template <class Call> void Guard(Component& component, const char* during, Call 
 
 }
 
+GameObject* World::MakeRoot(std::string name) {
+    auto* root = new GameObject(std::move(name), nullptr);
+    root->Transform.SetPivot({});
+    root->Transform.SetSizeDelta(Current.Size);
+    root->Refresh();
+    return root;
+}
+
 GameObject* World::SceneRoot() {
     if (!Current.Scene) BeginScene("");
     return Current.Scene;
 }
 
 GameObject* World::KeptRoot() {
-    if (!Current.Kept) {
-        Current.Kept = new GameObject("Kept", nullptr);
-        Current.Kept->Transform.SetPivot({});
-        Current.Kept->Transform.SetSizeDelta(Current.Size);
-        Current.Kept->Refresh();
-    }
+    if (!Current.Kept) Current.Kept = MakeRoot("Kept");
     return Current.Kept;
 }
 
@@ -48,16 +51,13 @@ const std::string& World::SceneName() { return Current.SceneName; }
 void World::BeginScene(std::string name) {
     if (Current.Scene) Current.Scene->DestroyNow();
     Current.SceneName = std::move(name);
-    Current.Scene = new GameObject("Scene", nullptr);
-    Current.Scene->Transform.SetPivot({});
-    Current.Scene->Transform.SetSizeDelta(Current.Size);
-    Current.Scene->Refresh();
+    Current.Scene = MakeRoot("Scene");
 }
 
 void World::SetSize(Vec2 size) {
     Current.Size = size;
-    for (const GameObject* root : {Current.Scene, Current.Kept}) {
-        if (root) const_cast<GameObject*>(root)->Transform.SetSizeDelta(size);
+    for (GameObject* root : {Current.Scene, Current.Kept}) {
+        if (root) root->Transform.SetSizeDelta(size);
     }
 }
 
@@ -109,7 +109,7 @@ void World::Update() {
     });
 }
 
-void World::Add(GameObject* destroyed) { Current.Destroyed.push_back(destroyed); }
+void World::BuryLater(GameObject* destroyed) { Current.Destroyed.push_back(destroyed); }
 
 void World::Bury() {
     while (!Current.Destroyed.empty()) {

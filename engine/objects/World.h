@@ -32,8 +32,9 @@ private:
     friend class GameObject;
     friend class Component;
 
+    static GameObject* MakeRoot(std::string name);
     static void Began(Component* component);
-    static void Add(GameObject* destroyed);
+    static void BuryLater(GameObject* destroyed);
     static void StartNew();
     static void Draw(const GameObject& object, Painter& painter);
 };

@@ -16,7 +16,6 @@ namespace Engine {
 namespace {
 
 constexpr std::string_view PartsFolder = "parts/";
-constexpr const char* CopySuffix = "(Clone)";
 // Tags of objects that are nothing but what their components make them.
 constexpr std::array PlainTags{"Object", "Window", "Scene"};
 
@@ -25,12 +24,12 @@ struct File {
     std::string Source;
     pugi::xml_document Document;
 
-    // Counts all lines before it, so only errors ask.
-    std::string Where(const pugi::xml_node& node) const {
-        const auto offset = std::min(static_cast<std::size_t>(std::max<std::ptrdiff_t>(0, node.offset_debug())), Source.size());
-        const auto line = std::count(Source.begin(), Source.begin() + static_cast<std::ptrdiff_t>(offset), '\n') + 1;
-        return Name + ".xml, line " + std::to_string(line) + ": ";
+    // Counts all lines before the place, so only errors ask.
+    std::string Where(std::ptrdiff_t offset) const {
+        const auto end = Source.begin() + std::clamp<std::ptrdiff_t>(offset, 0, std::ssize(Source));
+        return Name + ".xml, line " + std::to_string(std::count(Source.begin(), end, '\n') + 1);
     }
+    std::string Where(const pugi::xml_node& node) const { return Where(node.offset_debug()) + ": "; }
 };
 
 std::filesystem::path Folder;
@@ -44,16 +43,15 @@ const File& Open(std::string_view name) {
     file->Name = name;
     file->Source = Files::Read(PathOf(name));
     const pugi::xml_parse_result result = file->Document.load_buffer(file->Source.data(), file->Source.size());
-    if (!result) {
-        const auto line = std::count(file->Source.begin(),
-                                     file->Source.begin() + std::min<std::ptrdiff_t>(result.offset, std::ssize(file->Source)), '\n') +
-                          1;
-        throw Exception("The layout " + file->Name + ".xml, line " + std::to_string(line) + ", can't be read: " + result.description());
-    }
+    if (!result) throw Exception("The layout " + file->Where(result.offset) + ", can't be read: " + result.description());
     return *Opened.emplace(name, std::move(file)).first->second;
 }
 
 using Attributes = std::vector<std::pair<std::string, std::string>>;
+
+auto FindAttribute(auto& attributes, std::string_view name) {
+    return std::ranges::find(attributes, name, [](const auto& attribute) { return std::string_view(attribute.first); });
+}
 
 // Where a node is read: the values of its part's parameters, and what the part's user put into it.
 struct Scope {
@@ -125,7 +123,7 @@ public:
         GameObject* root = nullptr;
         try {
             root = Build(node, parent, scope, {});
-            if (isCopy) root->Name = file.Name.substr(file.Name.rfind('/') + 1) + CopySuffix;
+            if (isCopy) root->Name = file.Name.substr(file.Name.rfind('/') + 1).append(GameObject::CopySuffix);
             for (const Reference& reference : _references) Resolve(reference, *root);
         } catch (...) {
             delete root;
@@ -154,7 +152,7 @@ private:
     GameObject* Build(const pugi::xml_node& node, GameObject* parent, const Scope& scope, Attributes given) {
         const std::string_view tag = node.name();
         for (const pugi::xml_attribute& attribute : node.attributes()) {
-            const auto same = std::ranges::find(given, attribute.name(), [](const auto& other) { return std::string_view(other.first); });
+            const auto same = FindAttribute(given, attribute.name());
             if (same == given.end()) given.emplace_back(attribute.name(), scope.Fill(attribute.value()));
             // A part keeps its own components beside those that its user adds.
             else if (same->first == "component") same->second = scope.Fill(attribute.value()) + " " + same->second;
@@ -169,6 +167,21 @@ private:
         std::unique_ptr<GameObject, void (*)(GameObject*)> held(new GameObject(std::string(tag), parent),
                                                                 [](GameObject* made) { delete made; });
         GameObject& object = *held;
+        if (const std::string name = Take(given, "name"); !name.empty()) object.Name = name;
+        object._selfActive = Take(given, "active") != "false";
+        Take(given, "if");
+        const Attributes place = TakePlace(given);
+        for (const Part& component : AddComponents(object, node, scope, given)) SetMembers(object, component, given, *scope.Source, node);
+        for (const auto& [attribute, value] : given) {
+            Log::Error("In the layout " + scope.Source->Where(node) + "\"" + object.Name + "\" has no \"" + attribute + "\"");
+        }
+        Place(object, place, *scope.Source, node);
+        BuildChildren(node, object, scope);
+        return held.release();
+    }
+
+    // That of the tag, those that the layout lists, and those that one of the attributes brings along.
+    static std::vector<Part> AddComponents(GameObject& object, const pugi::xml_node& node, const Scope& scope, Attributes& given) {
         std::vector<Part> components;
         const auto add = [&](const std::string& name) {
             const auto found = Kinds().find(name);
@@ -176,28 +189,18 @@ private:
                 throw Exception("In the layout " + scope.Source->Where(node) + "there is no component \"" + name + "\"");
             components.push_back({found->second.Add(object), &found->second});
         };
-        if (kind != Kinds().end()) add(std::string(tag));
+        if (Kinds().contains(node.name())) add(node.name());
         if (const std::string more = Take(given, "component"); !more.empty()) {
             for (const std::string& name : Text::Split(more, " ")) {
                 if (std::ranges::none_of(components, [&](const Part& part) { return part.Kind == &Kinds().find(name)->second; })) add(name);
             }
         }
-        if (const std::string name = Take(given, "name"); !name.empty()) object.Name = name;
-        object._selfActive = Take(given, "active") != "false";
-        Take(given, "if");
-        const Attributes place = TakePlace(given);
         for (const auto& [attribute, value] : given) {
             const bool isListed =
                 std::ranges::any_of(components, [&](const Part& part) { return part.Kind->Type->FindKey(attribute) != nullptr; });
             if (const auto brought = Shorthands().find(attribute); !isListed && brought != Shorthands().end()) add(brought->second);
         }
-        for (const Part& component : components) SetMembers(object, component, given, *scope.Source, node);
-        for (const auto& [attribute, value] : given) {
-            Log::Error("In the layout " + scope.Source->Where(node) + "\"" + object.Name + "\" has no \"" + attribute + "\"");
-        }
-        Place(object, place, *scope.Source, node);
-        BuildChildren(node, object, scope);
-        return held.release();
+        return components;
     }
 
     void BuildChildren(const pugi::xml_node& node, GameObject& object, const Scope& scope) {
@@ -223,13 +226,11 @@ private:
         scope.ContentScope = &user;
         scope.HasPlacedContent = &hasPlacedContent;
         for (const pugi::xml_attribute& parameter : part.attributes()) {
-            const auto value =
-                std::ranges::find(given, parameter.name(), [](const auto& attribute) { return std::string_view(attribute.first); });
+            const auto value = FindAttribute(given, parameter.name());
             scope.Parameters[parameter.name()] = value == given.end() ? parameter.value() : value->second;
             if (value != given.end()) given.erase(value);
         }
-        if (std::ranges::none_of(given, [](const auto& attribute) { return attribute.first == "name"; }))
-            given.emplace_back("name", node.name());
+        if (FindAttribute(given, "name") == given.end()) given.emplace_back("name", node.name());
         GameObject* object = Build(part.first_child(), parent, scope, std::move(given));
         if (!hasPlacedContent) BuildChildren(node, *object, user);
         return object;
@@ -238,8 +239,7 @@ private:
     // In the order in which the component lists them, since some members reset others.
     void SetMembers(GameObject& object, const Part& component, Attributes& given, const File& file, const pugi::xml_node& node) {
         for (const Member& member : component.Kind->Type->Members()) {
-            const auto attribute =
-                std::ranges::find(given, member.Key, [](const auto& entry) -> const std::string& { return entry.first; });
+            const auto attribute = FindAttribute(given, member.Key);
             if (attribute == given.end()) continue;
             const std::string value = std::move(attribute->second);
             given.erase(attribute);
@@ -288,13 +288,13 @@ private:
             }
             std::size_t index = 0;
             for (const std::string& name : Text::Split(reference.Names, ",")) {
-                type.Add(into, index++, [&](void*, void* element) { set(element, *type.Element, std::string(Text::Trim(name))); });
+                type.Add(into, index++, [&](void*, void* element) { set(element, *type.Element, Text::Trim(name)); });
             }
         });
     }
 
     static std::string Take(Attributes& given, std::string_view name) {
-        const auto found = std::ranges::find(given, name, [](const auto& attribute) { return std::string_view(attribute.first); });
+        const auto found = FindAttribute(given, name);
         if (found == given.end()) return {};
         std::string value = std::move(found->second);
         given.erase(found);
@@ -312,7 +312,7 @@ private:
 
     static void Place(GameObject& object, const Attributes& place, const File& file, const pugi::xml_node& node) {
         const auto read = [&](std::string_view name) -> std::vector<float> {
-            const auto found = std::ranges::find(place, name, [](const auto& attribute) { return std::string_view(attribute.first); });
+            const auto found = FindAttribute(place, name);
             std::vector<float> numbers;
             if (found == place.end()) return numbers;
             for (const std::string& text : Text::Split(found->second, " ")) {

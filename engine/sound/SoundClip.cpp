@@ -1,11 +1,9 @@
 #include "engine/sound/SoundClip.h"
 
+#include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
 
-#include <fcntl.h>
 #include <sys/mman.h>
-#include <sys/stat.h>
-#include <unistd.h>
 
 namespace Engine {
 
@@ -34,27 +32,18 @@ SoundClip::SoundClip(std::string name, const std::vector<std::filesystem::path>&
 }
 
 SoundClip::Take SoundClip::Open(const std::filesystem::path& path) {
-    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    struct stat about = {};
-    if (file < 0 || fstat(file, &about) != 0 || about.st_size < static_cast<off_t>(sizeof(Header))) {
-        if (file >= 0) close(file);
-        throw Exception("Can't read the sound " + path.string());
-    }
-    const auto size = static_cast<std::size_t>(about.st_size);
-    void* memory = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0);
-    close(file);
-    if (memory == MAP_FAILED) throw Exception("Can't read the sound " + path.string());
-    std::shared_ptr<const void> mapped(memory, [size](const void* start) { munmap(const_cast<void*>(start), size); });
+    const auto [bytes, size] = Files::Map(path);
+    if (size < sizeof(Header)) throw Exception("The sound " + path.string() + " is cut short");
     // Read ahead, so that the first play doesn't wait for the disk.
-    madvise(memory, size, MADV_WILLNEED);
+    madvise(const_cast<char*>(bytes.get()), size, MADV_WILLNEED);
 
-    const auto& header = *static_cast<const Header*>(memory);
+    const auto& header = *reinterpret_cast<const Header*>(bytes.get());
     const bool known = std::memcmp(header.WaveFormat, "WAVEfmt ", 8) == 0 && std::memcmp(header.Data, "data", 4) == 0 &&
                        header.Format == 1 && header.FramesASecond == FramesASecond && header.FrameSize == FrameSize &&
                        header.BitsASample == 16;
     const std::size_t length = std::min<std::size_t>(header.DataSize, size - sizeof(Header)) / FrameSize * FrameSize;
     if (!known || length == 0) throw Exception("The sound " + path.string() + " has a form that isn't played");
-    return {mapped, {static_cast<const std::byte*>(memory) + sizeof(Header), length}};
+    return {bytes, std::as_bytes(std::span(bytes.get() + sizeof(Header), length))};
 }
 
 }

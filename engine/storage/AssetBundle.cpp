@@ -43,7 +43,8 @@ AssetBundle::AssetBundle(std::string bytes) : _bytes(std::move(bytes)) {
         if (size > archive.size() - place) throw Exception("The archive is cut short");
         const std::string_view kind = Read(header, Kind), folder = Read(header, Folder);
         const bool isFile = kind.empty() || kind == "0";
-        if (isFile) _assets[(folder.empty() ? "" : std::string(folder) + "/") + std::string(Read(header, Name))] = archive.substr(place, size);
+        const std::string name = (folder.empty() ? "" : std::string(folder) + "/") + std::string(Read(header, Name));
+        if (isFile) _assets[name] = archive.substr(place, size);
         place += (size + Block - 1) / Block * Block;
     }
     if (place + Block > archive.size()) throw Exception("The archive is cut short");

@@ -4,6 +4,8 @@
 
 #include <fcntl.h>
 #include <fstream>
+#include <sys/mman.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace Engine::Files {
@@ -42,6 +44,32 @@ std::string Read(const fs::path& file) {
     std::ifstream stream(file, std::ios::binary);
     if (!stream.read(bytes.data(), static_cast<std::streamsize>(size))) Fail("read", file, LastError());
     return bytes;
+}
+
+std::string FirstLine(const fs::path& file) {
+    std::string line;
+    if (!std::getline(std::ifstream(file), line)) throw Exception("Can't read " + file.string());
+    return line;
+}
+
+Mapped Map(const fs::path& file) {
+    const int handle = open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    struct stat about = {};
+    if (handle < 0 || fstat(handle, &about) != 0) {
+        const std::error_code error = LastError();
+        if (handle >= 0) close(handle);
+        Fail("read", file, error);
+    }
+    const auto size = static_cast<std::size_t>(about.st_size);
+    // There is no such thing as a mapping of nothing.
+    void* start = size ? mmap(nullptr, size, PROT_READ, MAP_PRIVATE, handle, 0) : nullptr;
+    const std::error_code error = LastError();
+    close(handle);
+    if (start == MAP_FAILED) Fail("read", file, error);
+    const auto unmap = [size](const char* bytes) {
+        if (bytes) munmap(const_cast<char*>(bytes), size);
+    };
+    return {{static_cast<const char*>(start), unmap}, size};
 }
 
 void Write(const fs::path& file, std::string_view bytes) {

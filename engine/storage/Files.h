@@ -7,6 +7,14 @@ namespace Engine {
 namespace Files {
 
 std::string Read(const std::filesystem::path& file);
+// For keys, which lie alone in a file.
+std::string FirstLine(const std::filesystem::path& file);
+// A file's bytes where they lie on the disk: the system fetches those that are read, when they are.
+struct Mapped {
+    std::shared_ptr<const char> Bytes;
+    std::size_t Size = 0;
+};
+Mapped Map(const std::filesystem::path& file);
 // Returns once the bytes are safe on the disk. Missing folders are created.
 void Write(const std::filesystem::path& file, std::string_view bytes);
 

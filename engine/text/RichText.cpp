@@ -1,5 +1,7 @@
 #include "engine/text/RichText.h"
 
+#include "engine/values/Text.h"
+
 #include <charconv>
 
 namespace Engine {
@@ -82,6 +84,9 @@ std::string StripTags(std::string_view text) {
     return plain;
 }
 
+// A joiner without a width keeps the bracket from opening a tag.
+std::string EscapeTags(std::string_view text) { return Text::Replace(text, "<", "<\u2060"); }
+
 std::size_t FindLetter(std::string_view text, std::size_t number) {
     std::size_t at = 0;
     while (at < text.size()) {
@@ -91,17 +96,6 @@ std::size_t FindLetter(std::string_view text, std::size_t number) {
         at = tag.Length ? at + tag.Length : NextLetter(text, at);
     }
     return at;
-}
-
-std::string CutText(std::string_view text, std::size_t letters) {
-    std::size_t at = FindLetter(text, letters);
-    std::string cut(text.substr(0, at));
-    while (at < text.size()) {
-        const TextTag tag = ReadTag(text.substr(at));
-        if (tag.What != TextTag::Kind::None && tag.What != TextTag::Kind::Icon) cut += text.substr(at, tag.Length);
-        at += std::max<std::size_t>(tag.Length, 1);
-    }
-    return cut;
 }
 
 }

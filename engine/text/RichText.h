@@ -24,11 +24,10 @@ TextTag ReadTag(std::string_view text);
 
 // The text as plain words, without tags and icons.
 std::string StripTags(std::string_view text);
+// What shows as it was written, whatever looks like a tag in it: for what players write, and others beyond the game.
+std::string EscapeTags(std::string_view text);
 
 // Where in the text its letter of this number begins; the end of the text when it has fewer. An icon counts as a letter, tags don't.
 std::size_t FindLetter(std::string_view text, std::size_t number);
-
-// The first letters of a text with all of its tags, so that whatever was opened is closed.
-std::string CutText(std::string_view text, std::size_t letters);
 
 }

@@ -19,6 +19,10 @@ struct TextStyle {
 };
 
 enum class HorizontalAlign { Left, Center, Right };
+// The part of the free room that lies to the left.
+constexpr float PartBefore(HorizontalAlign align) {
+    return align == HorizontalAlign::Left ? 0 : align == HorizontalAlign::Center ? 0.5f : 1;
+}
 
 struct TextRequest {
     static constexpr float Endless = std::numeric_limits<float>::infinity();
@@ -39,7 +43,7 @@ struct TextRequest {
     float Scale = 1;
     // Whether tags such as <b> are marks; they are not in what a player types.
     bool Rich = true;
-    // How many letters are drawn, counted as CutText does; the others only keep their place.
+    // How many letters are drawn, counted as FindLetter does; the others only keep their place.
     std::size_t Shown = std::string_view::npos;
     // Whether the places for a text cursor are wanted.
     bool Carets = false;

@@ -80,7 +80,7 @@ void Typesetter::Set(const TextRequest& request, TextBlock& block) {
     const Lettering& font = Find(style.Font, style.Weight);
     // The letters stand in the middle of their line.
     const float ascent = (style.LineHeight + font.Ascent() - font.Descent()) / 2;
-    const float align = request.Align == HorizontalAlign::Left ? 0 : request.Align == HorizontalAlign::Center ? 0.5f : 1;
+    const float align = PartBefore(request.Align);
     const bool isWhole = request.Shown == std::string_view::npos;
     const std::size_t hiddenFrom = isWhole ? request.Shown : FindLetter(request.Text, request.Shown);
 

@@ -71,18 +71,6 @@ Pool& SharedPool() {
     return pool;
 }
 
-Task<> All(std::vector<Task<>> tasks) {
-    std::exception_ptr first;
-    for (const Task<>& task : tasks) {
-        try {
-            co_await task;
-        } catch (...) {
-            if (!first) first = std::current_exception();
-        }
-    }
-    if (first) std::rethrow_exception(first);
-}
-
 }
 
 TaskStateBase::~TaskStateBase() {
@@ -111,8 +99,6 @@ void TaskStateBase::ThrowIfFailed() {
     _seen = true;
     if (_error) std::rethrow_exception(_error);
 }
-
-Task<> WhenAll(std::vector<Task<>> tasks) { return All(std::move(tasks)); }
 
 void PostToMainThread(std::function<void()> call) {
     Posts& posts = Posted();

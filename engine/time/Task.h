@@ -118,9 +118,6 @@ template <class T> struct Task<T>::promise_type : TaskPromiseResult<T> {
     void unhandled_exception() { Error = std::current_exception(); }
 };
 
-// Done when all are; fails with the first error in their order.
-Task<> WhenAll(std::vector<Task<>> tasks);
-
 // Calls a function on the main thread, at the start of the next frame. Any thread may ask.
 void PostToMainThread(std::function<void()> call);
 void RunPostedCalls();

@@ -131,7 +131,7 @@ void Control::OnDraw(Painter& painter) {
     if (!image) return;
     const Vec2 size = Object()->Transform.Size();
     Canvas::Current().Draw(Canvas::Current().Find(_look + DownSuffix), Object()->Transform.ToRoot(), {0, 0, size.X, size.Y},
-                  image->Tint().WithAlpha(_sunk), image->BorderScale);
+                           image->Tint().WithAlpha(_sunk), image->BorderScale);
 }
 
 }

@@ -61,12 +61,12 @@ void Image::OnDraw(Painter& painter) {
         place = {corner.X, corner.Y, fitted.X, fitted.Y};
     }
     if (_fill < 1)
-        DrawFilled(painter, picture, place);
+        DrawFilled(picture, place);
     else
         Canvas::Current().Draw(picture, toRoot, place, Tint(), BorderScale);
 }
 
-void Image::DrawFilled(Painter& painter, const Picture& picture, const Rect& place) {
+void Image::DrawFilled(const Picture& picture, const Rect& place) {
     Canvas& canvas = Canvas::Current();
     const Affine& toRoot = Object()->Transform.ToRoot();
     if (Direction == FillDirection::Clockwise) {
@@ -95,7 +95,7 @@ void Image::DrawFilled(Painter& painter, const Picture& picture, const Rect& pla
                       part.Height * place.Height};
     // A bar keeps its round ends however short it is.
     if (picture.Borders != Edges{})
-        Canvas::Current().Draw(picture, toRoot, filled, Tint(), BorderScale);
+        canvas.Draw(picture, toRoot, filled, Tint(), BorderScale);
     else
         canvas.DrawPart(picture, part, toRoot, filled, Tint());
 }

@@ -43,7 +43,7 @@ protected:
 
 private:
     const Picture& Drawn() const;
-    void DrawFilled(Painter& painter, const Picture& picture, const Rect& place);
+    void DrawFilled(const Picture& picture, const Rect& place);
 
     std::string _sprite;
     mutable const Picture* _picture = nullptr;

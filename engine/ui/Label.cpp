@@ -92,12 +92,8 @@ void Label::OnDraw(Painter& painter) {
         _setVersion = canvas.TextVersion();
     }
     const Vec2 room = size - _block.Size;
-    const Vec2 corner{room.X * (_align == HorizontalAlign::Left     ? 0
-                                : _align == HorizontalAlign::Center ? 0.5f
-                                                                    : 1),
-                      room.Y * (AlignY == VerticalAlign::Top      ? 0
-                                : AlignY == VerticalAlign::Middle ? 0.5f
-                                                                  : 1)};
+    const float above = AlignY == VerticalAlign::Top ? 0 : AlignY == VerticalAlign::Middle ? 0.5f : 1;
+    const Vec2 corner = room * Vec2{PartBefore(_align), above};
     if (IsInSight(painter, {corner.X, corner.Y, _block.Size.X, _block.Size.Y}))
         canvas.Draw(_block, Object()->Transform.ToRoot(), corner, Tint());
 }

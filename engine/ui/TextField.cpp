@@ -72,8 +72,7 @@ void TextField::Focus() {
         if (KeepsKeys()) Insert(text);
     });
     PointerInput::Current().OnPress.Add(this, [this](const GameObject* hit) {
-        while (hit && hit != Object()) hit = hit->Parent();
-        if (!hit) Leave();
+        if (!hit || !hit->IsWithin(*Object())) Leave();
     });
     if (_ring) _ring->SetActive(true);
     MoveCaret(_text.size(), false);
@@ -148,8 +147,7 @@ void TextField::Arrange() {
 Vec2 TextField::Corner() const {
     const Rect inner = Inner();
     const Vec2 room = inner.Size() - _block.Size;
-    const float part = _align == HorizontalAlign::Left ? 0 : _align == HorizontalAlign::Center ? 0.5f : 1;
-    return inner.Position() - _shift + Vec2{std::max(0.0f, room.X) * part, IsMultiLine ? 0 : std::max(0.0f, room.Y) / 2};
+    return inner.Position() - _shift + Vec2{std::max(0.0f, room.X) * PartBefore(_align), IsMultiLine ? 0 : std::max(0.0f, room.Y) / 2};
 }
 
 void TextField::OnDraw(Painter& painter) {

@@ -50,11 +50,6 @@ DateTime DateTime::Utc(int year, int month, int day, int hour, int minute, int s
                     DateTimeKind::Utc);
 }
 
-DateTime DateTime::FromSystem(std::chrono::system_clock::time_point time) {
-    using Ticks = std::chrono::duration<std::int64_t, std::ratio<1, TimeSpan::TicksPerSecond>>;
-    return UnixEpoch + TimeSpan(std::chrono::floor<Ticks>(time.time_since_epoch()).count());
-}
-
 DateTime DateTime::ToLocal() const {
     if (_kind == DateTimeKind::Local) return *this;
     return (*this + LocalOffset(*this)).WithKind(DateTimeKind::Local);

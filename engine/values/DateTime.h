@@ -21,7 +21,6 @@ public:
         : _ticks(std::clamp<std::int64_t>(ticks, 0, MaxTicks)), _kind(kind) {}
     // Throws an ArgumentException when there is no such date.
     static DateTime Utc(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
-    static DateTime FromSystem(std::chrono::system_clock::time_point time);
 
     constexpr std::int64_t Ticks() const { return _ticks; }
     constexpr DateTimeKind Kind() const { return _kind; }

@@ -12,7 +12,7 @@ void Collider::SetShape(const std::string& corners) {
     _shape = corners;
     _corners.clear();
     for (const std::string& corner : Text::Split(corners, ",")) {
-        const std::vector<std::string> numbers = Text::Split(std::string(Text::Trim(corner)), " ");
+        const std::vector<std::string> numbers = Text::Split(Text::Trim(corner), " ");
         const auto x = Number::Parse<float>(numbers.front()), y = Number::Parse<float>(numbers.back());
         if (numbers.size() != 2 || !x || !y) throw ArgumentException("\"" + corner + "\" is no corner");
         _corners.push_back({*x, *y});

@@ -5,8 +5,8 @@
 namespace Engine {
 
 // Puts the pictures of a composed scene into the world, each with an object of its own name, and numbers them from back to
-// front: so far apart that others can be put between any two. A child
-// that the layout already has takes the first picture of its name.
+// front: so far apart that others can be put between any two. A child that the layout already has takes the first picture of
+// its name.
 class SpriteScene : public Component {
 public:
     static constexpr int Step = 100;

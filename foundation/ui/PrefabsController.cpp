@@ -59,7 +59,7 @@ void PrefabsController::RmFromPool(CBehaviour* panel) {
 
 CBehaviour* PrefabsController::FoundPanel(std::string_view alias) const {
     for (CBehaviour* panel : _panels) {
-        if (Text::Replace(panel->Object()->Name, "(Clone)", "") == alias) return panel;
+        if (panel->Object()->PlainName() == alias) return panel;
     }
     return nullptr;
 }

@@ -57,8 +57,10 @@ void TimerUIController::Resume(TimeSpan timeLeft) {
     if (!_isCounting) Begin();
 }
 
+bool TimerUIController::IsTimeLeft() const { return _timeLeft > TimeSpan::FromSeconds(_ending.WhenLessThanSecond ? 1 : 0); }
+
 bool TimerUIController::EndIfOver() {
-    if (_timeLeft > TimeSpan::FromSeconds(_ending.WhenLessThanSecond ? 1 : 0)) return false;
+    if (IsTimeLeft()) return false;
     _isCounting = false;
     OnTimerEnd();
     return true;
@@ -74,9 +76,8 @@ void TimerUIController::OnUpdate() {
 
     const bool isStretched = _timeLeft <= _ending.StretchThreshold;
     _elapsed += (UseRealTime ? frame : Clock::Delta()) * (isStretched ? _ending.StretchMultiplier : 1);
-    const TimeSpan end = TimeSpan::FromSeconds(_ending.WhenLessThanSecond ? 1 : 0);
     // A handler may stop it, or start it anew.
-    while (_isCounting && _elapsed >= Interval.TotalSeconds() && _timeLeft > end) {
+    while (_isCounting && _elapsed >= Interval.TotalSeconds() && IsTimeLeft()) {
         _elapsed -= Interval.TotalSeconds();
         _timeLeft = std::max(TimeSpan::Zero, _timeLeft - Interval);
         if (!_change.IsPlaying()) Display(_timeLeft);

@@ -55,6 +55,7 @@ protected:
 
 private:
     void Begin();
+    bool IsTimeLeft() const;
     bool EndIfOver();
     void Display(TimeSpan time);
 

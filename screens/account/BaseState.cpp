@@ -1,17 +1,10 @@
 #include "screens/account/BaseState.h"
 
 #include "backend/modules/QUELVOIDModule.h"
-#include "engine/values/Guid.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/account/QuelvoID2.h"
 
 namespace Wirecat::QuelvoID {
-
-namespace {
-
-constexpr std::size_t HashLength = 8;
-
-}
 
 void BaseState::OnCreate() {
     OnPress(logInBtn, [this] { Window().Pages().SetState(MainState::LogIn); });
@@ -30,6 +23,6 @@ void BaseState::OnEnter() {
     _note->SetText(QuelvoLocalization::Translate(isGuest ? "QUELVO_ID/guest_note" : "QUELVO_ID/choice_note"));
 }
 
-void BaseState::StartAsNewGuest() { Send(Module().SignUpGuest(Guid::New().Digits().substr(0, HashLength)), &QuelvoID2::Restart); }
+void BaseState::StartAsNewGuest() { Send(Module().SignUpNewGuest(), &QuelvoID2::Restart); }
 
 }

@@ -3,7 +3,7 @@
 #include "backend/QUELVO_API.h"
 #include "backend/modules/QUELVOIDModule.h"
 #include "engine/motion/Tween.h"
-#include "engine/values/Text.h"
+#include "engine/text/RichText.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/ui/PrefabsService.h"
@@ -116,15 +116,13 @@ Popup QuelvoID2::AskToLose(const std::string& question, const std::string& detai
 void QuelvoID2::Restart() { SceneService::LoadScene(Scene::Loading).Forget(); }
 
 std::string QuelvoID2::NameOf(const Account& account) {
-    if (!account.NickName.empty()) return Plain(account.NickName);
-    return IsGuest(account) ? QuelvoLocalization::Translate("QUELVO_ID/guest") : Plain(account.Email.value_or(""));
+    if (!account.NickName.empty()) return EscapeTags(account.NickName);
+    return IsGuest(account) ? QuelvoLocalization::Translate("QUELVO_ID/guest") : EscapeTags(account.Email.value_or(""));
 }
 
 std::string QuelvoID2::NoteOf(const Account& account) {
-    if (!IsGuest(account)) return account.NickName.empty() ? "" : Plain(account.Email.value_or(""));
+    if (!IsGuest(account)) return account.NickName.empty() ? "" : EscapeTags(account.Email.value_or(""));
     return QuelvoLocalization::Translate("QUELVO_ID/guest_since", {account.CreatedAt.ToLocal().ToText("dd.MM.yyyy HH:mm")});
 }
-
-std::string QuelvoID2::Plain(const std::string& text) { return Text::Replace(text, "<", "‹"); }
 
 }

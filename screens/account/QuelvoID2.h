@@ -40,8 +40,6 @@ public:
     // What the player calls himself, else his address, and what else there is to say of the account. A guest has no address.
     static std::string NameOf(const QUELVOAPI::Models::QUELVO_ID::Account& account);
     static std::string NoteOf(const QUELVOAPI::Models::QUELVO_ID::Account& account);
-    // What players and the backend have written shows as it is, whatever marks are in it.
-    static std::string Plain(const std::string& text);
 
     static void Members(auto& type) {
         type.Field("_mainStateMachine", &QuelvoID2::_mainStateMachine)

@@ -56,7 +56,7 @@ void QuelvoIDEditAccount::Validate() { actionBtn->SetInteractable(!Text::Trim(na
 void QuelvoIDEditAccount::ShowChoice() { _picture->Show(_avatar, _background); }
 
 void QuelvoIDEditAccount::Save() {
-    Send(Module().SetAvatarNNickData(_avatar, _background, std::string(Text::Trim(nameInputField->Text()))), [this] { GoBack(); });
+    Send(Module().SetAvatarNNickData(_avatar, _background, Text::Trim(nameInputField->Text())), [this] { GoBack(); });
 }
 
 }

@@ -3,6 +3,7 @@
 #include "backend/QUELVO_API.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/modules/QUELVOIDModule.h"
+#include "engine/text/RichText.h"
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/QuelvoID2.h"
@@ -70,7 +71,7 @@ void QuelvoIdUIState::Tell(const QUELVOAPI::Models::RequestError& error) {
     else if (key.empty() && error.Definition.empty())
         key = "server_error";
     const std::string* text = LocalizationService::GetLocalizationValue("QUELVO_ID/" + key);
-    ExceptionPanel::SpawnPanel(text ? LocalizationService::SafeFormat(*text, error.Args) : QuelvoID2::Plain(error.Definition));
+    ExceptionPanel::SpawnPanel(text ? LocalizationService::SafeFormat(*text, error.Args) : EscapeTags(error.Definition));
 }
 
 }

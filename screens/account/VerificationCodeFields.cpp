@@ -4,8 +4,8 @@
 #include "engine/app/Desktop.h"
 #include "engine/app/Keyboard.h"
 #include "engine/motion/Tween.h"
+#include "engine/text/RichText.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "screens/account/QuelvoID2.h"
 
 namespace Wirecat::QuelvoID {
 
@@ -51,7 +51,7 @@ void VerificationCodeFields::Begin(const std::string& email) {
     const bool isHere = HasLetter();
     openBtn->Object()->SetActive(isHere);
     note->SetText(isHere ? QuelvoLocalization::Translate("QUELVO_ID/code_is_here", {ShortPath(PathOfLetters())})
-                         : QuelvoLocalization::Translate("QUELVO_ID/code_is_sent", {QuelvoID2::Plain(email)}));
+                         : QuelvoLocalization::Translate("QUELVO_ID/code_is_sent", {EscapeTags(email)}));
 }
 
 void VerificationCodeFields::Enter(const std::string& code) {

@@ -1,7 +1,6 @@
 #include "screens/items/ItemInfo.h"
 
 #include "Core/User/User.h"
-#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/items/AssetsService.h"
 
@@ -13,7 +12,7 @@ void ItemInfo::Set(const Item& item, bool showItemsCount) {
     _item = item;
     SetItemName(showItemsCount);
     _itemImage->SetSprite(AssetsService::GetIcon(item->ID));
-    _category->SetText(QuelvoLocalization::Translate("ITEM_CATEGORY/" + Text::Lower(NameOf(item->Category()))));
+    _category->SetText(QuelvoLocalization::Translate(TranslationKeyOf(item->Category())));
     _categoryIcon->SetSprite(AssetsService::GetCategoryIcon(item->Category()));
     _pointsCount->SetText(Format("{0:N0}", item->Points));
     _pointsGrp->SetActive(item->Category() != ItemCategory::ThermalGrease);

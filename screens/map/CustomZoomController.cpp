@@ -35,8 +35,7 @@ void CustomZoomController::Pinch(std::pair<Vec2, Vec2> before, std::pair<Vec2, V
 
 bool CustomZoomController::IsTouchOverUI(Vec2 touch) const {
     const GameObject* hit = PointerInput::Pick(touch);
-    while (hit && hit != Object()) hit = hit->Parent();
-    return !hit;
+    return !hit || !hit->IsWithin(*Object());
 }
 
 bool CustomZoomController::OnWheel(const Pointer& pointer) {

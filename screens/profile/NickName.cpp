@@ -1,7 +1,7 @@
 #include "screens/profile/NickName.h"
 
 #include "engine/objects/GameObject.h"
-#include "engine/values/Text.h"
+#include "engine/text/RichText.h"
 
 namespace Wirecat {
 
@@ -12,8 +12,7 @@ constexpr float SmallestSize = 24;
 }
 
 void ShowNickName(Label& label, const std::string& nickName, float largestSize) {
-    // A joiner without a width keeps the bracket from opening a mark.
-    label.SetText(Text::Replace(nickName, "<", "<\u2060"));
+    label.SetText(EscapeTags(nickName));
     TextStyle style = label.Style();
     style.Size = largestSize;
     label.SetStyle(style);

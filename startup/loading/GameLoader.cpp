@@ -46,8 +46,6 @@ constexpr int FrameRate = 120;
 constexpr float PauseBeforeSteps = 1;
 constexpr float StepTimeLimit = 30;
 constexpr int Stages = 4;
-// Names the player's record among others of the same account.
-constexpr const char* PackageID = "v2_flow_game";
 
 // Where the house stands while the player waits in front of it, and from afar.
 constexpr Vec2 HouseFromAfar{1099.6f, 649.8f};
@@ -239,7 +237,7 @@ void GameLoader::CheckVersion(Graph::AsyncOperation& step) {
 void GameLoader::LoadUser(Graph::AsyncOperation& step) {
     const auto record = std::make_shared<User>();
     record->ID = QUELVO_API::QUELVOID().AuthorizedAccount().value().ID;
-    record->PackageID = PackageID;
+    record->PackageID = User::CurrentPackage;
     const auto request = QUELVOAPI::Data::HashableExtensions::Load(record, true);
     const Ref<GameLoader> self = this;
     request.OnResponse([self, &step](const std::shared_ptr<User>& user) {
@@ -270,16 +268,17 @@ Routine GameLoader::BeginSession(std::shared_ptr<User> user, Graph::AsyncOperati
 
 void GameLoader::Finish() {
     StatisticsService::Instance->LogLoadingFinished(_graph->IsSuccess());
-    if (_graph->IsSuccess()) AttributionService::Instance->Execute();
-    if (_graph->IsSuccess())
+    if (_graph->IsSuccess()) {
+        AttributionService::Instance->Execute();
         ShowLaunch();
-    else if (_newVersionNotice)
+    } else if (_newVersionNotice) {
         ShowOnly(_newVersionNotice);
-    else if (_signIn->IsFailed() && CanBeSolvedByPlayer(_signIn->Exception())) {
+    } else if (_signIn->IsFailed() && CanBeSolvedByPlayer(_signIn->Exception())) {
         ShowOnly(nullptr);
         QuelvoID2::Open(false, _signIn->Exception());
-    } else
+    } else {
         ShowOnly(errorPanel);
+    }
 }
 
 void GameLoader::ShowOnly(const Ref<GameObject>& panel) {

@@ -1,3 +1,4 @@
+#include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 #include "engine/values/Number.h"
@@ -25,12 +26,6 @@ struct Options {
     bool IsHelp = false;
 };
 
-std::string FirstLine(const std::string& file) {
-    std::string line;
-    if (!std::getline(std::ifstream(file), line)) throw Engine::Exception("Can't read " + file);
-    return line;
-}
-
 // Paths are put behind it, so it ends with the host or a folder's name.
 std::string ReadAddress(std::string address) {
     while (address.ends_with('/')) address.pop_back();
@@ -54,7 +49,7 @@ Options Read(const std::vector<std::string>& arguments) {
         else if (name == "--backend")
             options.Game.Backend = ReadAddress(value());
         else if (name == "--key")
-            options.Game.BackendKey = FirstLine(value());
+            options.Game.BackendKey = Engine::Files::FirstLine(value());
         else if (name == "--log")
             Engine::Log::SetVerbose(true);
         else if (name == "--help")

@@ -92,8 +92,11 @@ private:
 
     void Send(Guest& guest, const Answer& answer, bool isHead) {
         if (answer.IsSilent) return;
-        std::string text = !answer.Bytes.empty() ? answer.Bytes : "HTTP/1.1 " + std::to_string(answer.Status) + " Said\r\nContent-Length: " + std::to_string(answer.Body.size()) +
-                           "\r\n" + answer.Headers + "\r\n" + (isHead ? "" : answer.Body);
+        std::string text = answer.Bytes;
+        if (text.empty()) {
+            text = "HTTP/1.1 " + std::to_string(answer.Status) + " Said\r\nContent-Length: " + std::to_string(answer.Body.size()) + "\r\n" +
+                   answer.Headers + "\r\n" + (isHead ? "" : answer.Body);
+        }
         if (answer.CutAfter) text.resize(std::min(*answer.CutAfter, text.size()));
         fcntl(guest.Socket, F_SETFL, 0);
         send(guest.Socket, text.data(), text.size(), MSG_NOSIGNAL);

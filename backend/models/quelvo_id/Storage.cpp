@@ -37,11 +37,6 @@ const std::vector<Account>& Storage::Accounts() {
     return *_accounts;
 }
 
-void Storage::SetAccounts(std::vector<Account> accounts) {
-    _accounts = std::move(accounts);
-    Write();
-}
-
 std::optional<Account> Storage::AuthorizedAccount() {
     const auto account = std::ranges::find(Accounts(), true, &Account::Authorized);
     return account == _accounts->end() ? std::nullopt : std::optional(*account);

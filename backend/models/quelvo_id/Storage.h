@@ -12,7 +12,6 @@ public:
     static constexpr const char* AccountsPPKey = "QID_ACCOUNTS";
 
     const std::vector<Account>& Accounts();
-    void SetAccounts(std::vector<Account> accounts);
     // The active one.
     std::optional<Account> AuthorizedAccount();
 

@@ -4,7 +4,7 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Catalogue/Workbench.h"
 #include "Core/Managers/ComputerItemsManager.h"
-#include "engine/storage/Files.h"
+#include "Core/Texts.h"
 #include "engine/values/Text.h"
 
 #include <gmock/gmock.h>
@@ -192,17 +192,12 @@ TEST_F(ContentTest, TemptsWithTheNextStep) {
 }
 
 TEST_F(ContentTest, HasATextForAllThatItTells) {
-    for (const char* language : {"en", "de"}) {
-        OrderedMap<std::string, std::string> texts;
-        FromJson(Files::Read(Assets / "texts/Localizations" / (std::string(language) + ".json")), texts, ThrowJsonError);
-        const auto check = [&](const std::string& key) { EXPECT_TRUE(texts.Contains(key)) << key << " in " << language; };
-        for (const auto& item : Db->GetItems(ItemCategory::All)) {
-            for (const auto& [key, value] : item->VisualizeFields()) {
-                check(key);
-                if (value.find('/') != std::string::npos) check(value);
-            }
-            // Without a language, a label is its key and a blank.
-            for (const auto& [label, value] : item->GetSpecifications()) check(Text::Trim(label));
+    for (const auto& item : Db->GetItems(ItemCategory::All)) {
+        for (const auto& [key, value] : item->VisualizeFields()) {
+            ExpectText(key);
+            if (value.find('/') != std::string::npos) ExpectText(value);
         }
+        // Without a language, a label is its key and a blank.
+        for (const auto& [label, value] : item->GetSpecifications()) ExpectText(Text::Trim(label));
     }
 }

@@ -18,15 +18,6 @@ TEST(EconomyMetricsProvider, HasAnEntryForEachStepOfVoltage) {
     EXPECT_EQ(Metrics::GpuRamOverclockModifiers.at(Metrics::MaxVoltageOverclock).Frequency, 50_MHz);
 }
 
-TEST(EconomyMetricsProvider, AsksForMoreExperienceFromLevelToLevel) {
-    int total = 0;
-    for (const auto& [level, experience] : Metrics::ExpPerLvl) total += experience;
-    EXPECT_EQ(total, 11640);
-    EXPECT_EQ(Metrics::ExpPerLvl.rbegin()->first, 140);
-    EXPECT_EQ(Metrics::ExpPerLvl.at(41), 65);
-    EXPECT_EQ(Metrics::ExpPerLvl.at(42), 70);
-}
-
 TEST(EconomyMetricsProvider, SellsRoomForParts) {
     ASSERT_EQ(Metrics::InventoryInfo.size(), 15u);
     EXPECT_EQ(Metrics::InventoryInfo.front().OpenedSlots, 800);

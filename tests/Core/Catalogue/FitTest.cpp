@@ -1,6 +1,6 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/Workbench.h"
-#include "engine/storage/Files.h"
+#include "Core/Texts.h"
 
 #include <gmock/gmock.h>
 
@@ -37,19 +37,13 @@ const auto Supply = Make<PowerSupply>(R"({"ID": "PS-1", "Wattage": "151 W"})");
 const auto WeakSupply = Make<PowerSupply>(R"({"ID": "PS-2", "Wattage": "150 W"})");
 const auto Grease = Make<ThermalGrease>(R"({"ID": "TG-1"})");
 
-const auto Texts = [] {
-    OrderedMap<std::string, std::string> texts;
-    FromJson(Files::Read(SOURCE_DIR "/assets/texts/Localizations/en.json"), texts, ThrowJsonError);
-    return texts;
-}();
-
 // "yes" or "no", and the keys and arguments of what was said; a mere warning stands in brackets.
 std::string Ask(const ComputerItem& item, const Workbench& computer, int slot = 0) {
     const FitResult fit = item.CanBeInserted(computer, slot);
     std::string answer = fit ? "yes" : "no";
     for (const ComputerError& error : fit.Errors) {
         std::string text = error.TranslationKey;
-        EXPECT_TRUE(Texts.Contains("BUILDING_ERROR/" + text)) << text;
+        ExpectText("BUILDING_ERROR/" + text);
         for (const std::string& argument : error.Args) text += " " + argument;
         answer += error.Type == ComputerError::ErrorType::Logical ? ", (" + text + ")" : ", " + text;
     }

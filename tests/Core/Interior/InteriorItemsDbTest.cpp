@@ -2,7 +2,7 @@
 #include "Core/Catalogue/CatalogueFile.h"
 #include "Core/Catalogue/Rarity.h"
 #include "Core/Costs/RegisterTypes.h"
-#include "engine/storage/Files.h"
+#include "Core/Texts.h"
 #include "engine/values/Text.h"
 
 #include <gtest/gtest.h>
@@ -63,16 +63,11 @@ TEST_F(InteriorItemsDbTest, HasSetsThatCanBeCompleted) {
 }
 
 TEST_F(InteriorItemsDbTest, HasATextForEachName) {
-    for (const char* language : {"en", "de"}) {
-        OrderedMap<std::string, std::string> texts;
-        FromJson(Files::Read(Assets / "texts/Localizations" / (std::string(language) + ".json")), texts, ThrowJsonError);
-        for (const Room room : {Room::Attic, Room::Office}) {
-            for (const auto& item : (*Db)[room]) {
-                EXPECT_NO_THROW(ComputerItems::RarityExtensions::GetRarity(item->Rarity)) << item->ID;
-                for (const std::string& name : {item->Set, item->Model}) {
-                    const std::string key = "CUSTOMIZATION/" + Text::Lower(Text::Replace(name, " ", "_"));
-                    EXPECT_TRUE(texts.Contains(key)) << key << " in " << language;
-                }
+    for (const Room room : {Room::Attic, Room::Office}) {
+        for (const auto& item : (*Db)[room]) {
+            EXPECT_NO_THROW(ComputerItems::RarityExtensions::GetRarity(item->Rarity)) << item->ID;
+            for (const std::string& name : {item->Set, item->Model}) {
+                ExpectText("CUSTOMIZATION/" + Text::Lower(Text::Replace(name, " ", "_")));
             }
         }
     }

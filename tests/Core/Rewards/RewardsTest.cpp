@@ -7,7 +7,7 @@
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/Session/UserService.h"
-#include "engine/storage/Files.h"
+#include "Core/Texts.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
@@ -248,12 +248,7 @@ TEST_F(RewardsTest, HaveATextInEveryLanguage) {
     addEach(LootBoxType(), [](auto type) { return New<LootBoxReward>(type); });
     for (const auto& [prefix, category] : Databases::ItemsIDPrefix::All)
         all.push_back(New<ComputerItemsReward>(std::string(prefix) + "-1"));
-    for (const std::string language : {"en", "de"}) {
-        OrderedMap<std::string, std::string> texts;
-        FromJson(Files::Read(SOURCE_DIR "/assets/texts/Localizations/" + language + ".json"), texts, ThrowJsonError);
-        for (const auto& reward : all)
-            EXPECT_TRUE(texts.Contains(reward->GetDescription())) << reward->GetDescription() << " in " << language;
-    }
+    for (const auto& reward : all) ExpectText(reward->GetDescription());
 }
 
 TEST_F(RewardsTest, OfADayAreCollectedTogether) {

@@ -4,7 +4,7 @@
 #include "Core/Computer/Computer.h"
 #include "Core/Software/RegisterTypes.h"
 #include "Core/Software/SoftwareDb.h"
-#include "engine/storage/Files.h"
+#include "Core/Texts.h"
 
 #include <gmock/gmock.h>
 
@@ -74,14 +74,9 @@ TEST_F(SoftwareContentTest, HasGamesForEachStage) {
 }
 
 TEST_F(SoftwareContentTest, HasATextForEachTitle) {
-    for (const char* language : {"en", "de"}) {
-        OrderedMap<std::string, std::string> texts;
-        FromJson(Files::Read(Assets / "texts/Localizations" / (std::string(language) + ".json")), texts, ThrowJsonError);
-        const auto check = [&](const std::string& key) { EXPECT_TRUE(texts.Contains(key)) << key << " in " << language; };
-        for (const auto& game : Db->Games) check("PR_DESCRIPTION/" + game->ID + "_description");
-        for (const auto& program : Db->Programs) {
-            check("PR_DESCRIPTION/" + program->ID + "_name");
-            check("PR_DESCRIPTION/" + program->ID + "_description");
-        }
+    for (const auto& game : Db->Games) ExpectText("PR_DESCRIPTION/" + game->ID + "_description");
+    for (const auto& program : Db->Programs) {
+        ExpectText("PR_DESCRIPTION/" + program->ID + "_name");
+        ExpectText("PR_DESCRIPTION/" + program->ID + "_description");
     }
 }

@@ -12,18 +12,23 @@ TEST(RichText, TellsTagsFromText) {
         {"a < b > c, <unknown>, <color=nothing>, <size=huge>, <size=inf>, <icon>, <",
          "a < b > c, <unknown>, <color=nothing>, <size=huge>, <size=inf>, <icon>, <"},
     };
-    for (const auto& [text, plain] : cases) EXPECT_EQ(StripTags(text), plain);
+    for (const auto& [text, plain] : cases) {
+        EXPECT_EQ(StripTags(text), plain);
+        EXPECT_EQ(StripTags(EscapeTags(text)), EscapeTags(text));
+    }
 }
 
-TEST(RichText, IsCutBetweenLettersAndKeepsItsTags) {
+TEST(RichText, CountsLettersAndIconsButNoTags) {
     const std::string text = "<b>Mü<color=red>ß</color></b>e<icon=cat>!";
-    const char* beginnings[] = {"<b><color=red></color></b>",
-                                "<b>M<color=red></color></b>",
-                                "<b>Mü<color=red></color></b>",
+    const char* beginnings[] = {"<b>",
+                                "<b>M",
+                                "<b>Mü<color=red>",
                                 "<b>Mü<color=red>ß</color></b>",
                                 "<b>Mü<color=red>ß</color></b>e",
                                 "<b>Mü<color=red>ß</color></b>e<icon=cat>",
                                 "<b>Mü<color=red>ß</color></b>e<icon=cat>!"};
-    for (std::size_t letters = 0; letters < std::size(beginnings); ++letters) EXPECT_EQ(CutText(text, letters), beginnings[letters]);
-    EXPECT_EQ(CutText(text, 100), text);
+    for (std::size_t letters = 0; letters < std::size(beginnings); ++letters) {
+        EXPECT_EQ(text.substr(0, FindLetter(text, letters)), beginnings[letters]);
+    }
+    EXPECT_EQ(FindLetter(text, 100), text.size());
 }

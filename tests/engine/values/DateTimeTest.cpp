@@ -106,5 +106,4 @@ TEST(DateTime, KnowsItsParts) {
     EXPECT_EQ(DateTime::Utc(2026, 12, 20).DayOfWeek(), 0);
     EXPECT_EQ(DateTime::Utc(2024, 12, 31).DayOfYear(), 366);
     EXPECT_THROW(DateTime::Utc(2026, 4, 31), ArgumentException);
-    EXPECT_EQ(DateTime::FromSystem(std::chrono::system_clock::time_point(std::chrono::seconds(1))).ToText(), "1970-01-01T00:00:01Z");
 }

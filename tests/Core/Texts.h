@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/collections/OrderedMap.h"
+#include "engine/data/Json.h"
+#include "engine/storage/Files.h"
+
+#include <gtest/gtest.h>
+
+// Each language that is shipped has a text for the key.
+inline void ExpectText(const std::string& key) {
+    using Texts = Engine::OrderedMap<std::string, std::string>;
+    static const std::map<std::string, Texts> languages = [] {
+        std::map<std::string, Texts> read{{"en", {}}, {"de", {}}};
+        for (auto& [language, texts] : read) {
+            Engine::FromJson(Engine::Files::Read(SOURCE_DIR "/assets/texts/Localizations/" + language + ".json"), texts,
+                             Engine::ThrowJsonError);
+        }
+        return read;
+    }();
+    for (const auto& [language, texts] : languages) EXPECT_TRUE(texts.Contains(key)) << key << " in " << language;
+}
