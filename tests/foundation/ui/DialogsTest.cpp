@@ -47,7 +47,7 @@ TEST_F(Dialogs, GoEvenWhenTheAnswerFails) {
 TEST_F(Dialogs, TellSomethingWithASingleKey) {
     Popup::Show(ConfirmType::Information, "The shop has new parts", "They stay until midnight.").OnConfirm([this] { Confirmed++; });
     Frames(3);
-    Tap(Driver::Find("Ok"));
+    Tap(World::SceneRoot()->Find("Ok"));
     EXPECT_EQ(Confirmed, 0) << "the second press of a double click was not meant for it";
     Wait(0.3);
     Save("dialog-information");
