@@ -111,6 +111,22 @@ PicturePage Canvas::Unpack(int number) const {
     }
 }
 
+Task<> Canvas::Prepare(std::string prefix) {
+    const bool isLarge = _painter.Scale() > LargeScale;
+    auto pages = co_await Background([this, prefix, isLarge](std::stop_token stop) {
+        std::vector<std::pair<int, PicturePage>> unpacked;
+        for (const Picture* picture : _pictures.FindAll(prefix)) {
+            if (stop.stop_requested()) break;
+            const int number = picture->Pages[isLarge];
+            unpacked.emplace_back(number, Unpack(number));
+        }
+        return unpacked;
+    });
+    for (auto& [number, pixels] : pages) {
+        if (!_pages.contains(number)) Keep(number, std::move(pixels));
+    }
+}
+
 Task<> Canvas::Fetch(int number) {
     PicturePage pixels = co_await Background([this, number](std::stop_token) { return _pictures.ReadPage(number); });
     if (!_pages.contains(number)) Keep(number, std::move(pixels));

@@ -93,6 +93,12 @@ const Picture* PictureStore::Find(std::string_view name) const {
     return found == _pictures.end() ? nullptr : &found->second;
 }
 
+std::vector<const Picture*> PictureStore::FindAll(std::string_view prefix) const {
+    std::vector<const Picture*> found;
+    for (auto at = _pictures.lower_bound(prefix); at != _pictures.end() && at->first.starts_with(prefix); ++at) found.push_back(&at->second);
+    return found;
+}
+
 std::span<const ScenePlace> PictureStore::Scene(std::string_view name) const {
     const auto found = _scenes.find(name);
     return found == _scenes.end() ? std::span<const ScenePlace>() : found->second;

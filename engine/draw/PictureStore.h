@@ -14,6 +14,8 @@ public:
 
     // The picture of that name, or nothing.
     const Picture* Find(std::string_view name) const;
+    // All whose names begin so.
+    std::vector<const Picture*> FindAll(std::string_view prefix) const;
     // The pictures of a composed scene, from back to front; none when there is no such scene.
     std::span<const ScenePlace> Scene(std::string_view name) const;
 

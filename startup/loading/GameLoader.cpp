@@ -103,6 +103,7 @@ void GameLoader::OnStart() {
     _version->SetText(QUELVOAPI::Device::Version);
     ShowProgress(0);
     StartRoutine(Load());
+    Canvas::Current().Prepare("ui-").Forget();
 
     play->OnClick.Add(this, &GameLoader::Play);
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
