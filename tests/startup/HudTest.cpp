@@ -19,7 +19,7 @@ namespace {
 
 // The parts of a small shop, by the level from which each is sold.
 constexpr const char* Catalogue = R"({
-    "gpus": [{"ID": "GP-05", "Manufacturer": "Ferrule", "Model": "Anvil 8", "Rarity": "Rare II", "Points": 1020, "OpenLevel": 2, "Memory": "8 GB", "MemoryClock": "1750 MHz"},
+    "gpus": [{"ID": "GP-05", "Manufacturer": "Ferrule", "Model": "Anvil 8", "Rarity": "Rare II", "Points": 1020, "OpenLevel": 2, "Memory": "8 GB", "CoreClock": "1500 MHz"},
              {"ID": "GP-11", "Manufacturer": "Murrax", "Model": "Nine 24", "Rarity": "Legendary II", "Points": 4310, "OpenLevel": 4},
              {"ID": "GP-12", "Manufacturer": "Lumkin", "Model": "Wick 8", "Rarity": "Rare I", "Points": 940, "OpenLevel": -1}],
     "cases": [{"ID": "CS-02", "Manufacturer": "Lumkin", "Model": "Porthole", "Rarity": "Unique I", "Points": 120, "OpenLevel": 3, "FormFactors": ["Micro-ATX"]}],
