@@ -9,6 +9,7 @@
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/BobbingAnimation.h"
 #include "foundation/widgets/ButtonAction.h"
+#include "foundation/widgets/CustomGridLayoutGroup.h"
 #include "foundation/widgets/EnsureOneToggleOn.h"
 #include "foundation/widgets/InfinityRotateRect.h"
 #include "foundation/widgets/TimerUIController.h"
@@ -26,6 +27,7 @@ void RegisterFoundationTypes() {
     Layout::Register<BobbingAnimation>();
     Layout::Register<ButtonAction>();
     Layout::RegisterShorthand("alias", "ButtonAction");
+    Layout::Register<CustomGridLayoutGroup>();
     Layout::Register<EnsureOneToggleOn>();
     Layout::Register<InfinityRotateRect>();
     Layout::Register<TimerUIController>();

@@ -51,6 +51,19 @@ TEST_F(Widgets, RunThroughTheirBoxOnlyWhenTheyAreLonger) {
     EXPECT_NEAR(text.LocalRect().X, -160, 5);
 }
 
+TEST_F(Widgets, StandAtBothEndsOfARowWhenTheyAreTwo) {
+    GameObject* root = Build(R"(<CustomGridLayoutGroup name="Grid" left="0" top="0" width="230" height="0" fitHeight="true" cell="100 50" gap="10 5">
+        <Object name="Left"/><Object name="Right"/></CustomGridLayoutGroup>)");
+    const Transform &grid = root->Find("Grid")->Transform, &right = root->Find("Right")->Transform;
+    Frames(1);
+    EXPECT_EQ(right.LocalRect(), Rect(130, 0, 100, 50));
+    EXPECT_EQ(grid.Size(), Vec2(230, 50));
+    root->Find("Grid")->Transform.SetWidth(205);
+    Frames(1);
+    EXPECT_EQ(right.LocalRect(), Rect(0, 55, 100, 50)) << "there is no room for both";
+    EXPECT_EQ(grid.Size(), Vec2(205, 105));
+}
+
 TEST_F(Widgets, FloatBetweenTwoHeights) {
     GameObject* root = Build(R"(<Image name="Picture" component="Image BobbingAnimation" sprite="cur-gem" width="100" height="100"/>)");
     const Transform& picture = root->Find("Picture")->Transform;
