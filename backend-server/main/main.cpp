@@ -6,7 +6,6 @@
 
 #include <csignal>
 #include <cstdio>
-#include <fstream>
 #include <sys/resource.h>
 
 // Serves the game's backend alone, until it is told to end.
@@ -20,16 +19,6 @@ constexpr const char* Usage = R"(Usage: backend-server-alone --listen ADDRESS:PO
   --codes FILE           codes for players, one a line, to be sent by e-mail (codes.txt in the data folder)
   --close VERSION        a version of the game that may no longer run; may be given several times
 )";
-
-void MakeKey(const std::filesystem::path& file) {
-    if (std::filesystem::exists(file)) return;
-    std::error_code error;
-    std::filesystem::create_directories(file.parent_path(), error);
-    std::ofstream stream(file);
-    std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write, error);
-    stream << Server::RandomToken() << std::endl;
-    if (!stream) throw Engine::Exception("Can't write " + file.string());
-}
 
 Server::Settings Read(const std::vector<std::string>& arguments) {
     Server::Settings settings;
@@ -61,7 +50,7 @@ Server::Settings Read(const std::vector<std::string>& arguments) {
     if (settings.DataFolder.empty()) throw Engine::ArgumentException("--data is needed");
     if (settings.SigningKey.empty()) {
         const std::filesystem::path key = settings.DataFolder / "key.txt";
-        MakeKey(key);
+        if (!std::filesystem::exists(key)) Engine::Files::Write(key, Server::RandomToken() + "\n");
         settings.SigningKey = Engine::Files::FirstLine(key);
     }
     return settings;

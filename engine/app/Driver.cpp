@@ -53,22 +53,23 @@ bool IsShown(const GameObject& object) {
     return object.IsActive() && (!group || !group->IsEnabled() || group->Alpha() >= 1);
 }
 
+// The part of it that lies on the screen.
+Rect SeenPart(const GameObject& object) { return object.Transform.RootRect().Cut({0, 0, World::Size().X, World::Size().Y}); }
+
 bool IsOnScreen(const GameObject& object) {
-    const Rect seen = object.Transform.RootRect().Cut({0, 0, World::Size().X, World::Size().Y});
+    const Rect seen = SeenPart(object);
     return seen.Width > 0 && seen.Height > 0;
 }
 
 // Whether something lies over it that stays across scenes, such as the change of scenes itself.
 bool IsCovered(const GameObject& object) {
-    const Rect seen = object.Transform.RootRect().Cut({0, 0, World::Size().X, World::Size().Y});
-    const GameObject* hit = PointerInput::Pick(seen.Center());
+    const GameObject* hit = PointerInput::Pick(SeenPart(object).Center());
     return hit && hit->IsWithin(*World::KeptRoot()) && !object.IsWithin(*World::KeptRoot());
 }
 
 // The places where a finger would press it: the middle first, then where it may look out from under something.
 std::optional<Vec2> PlaceToPress(const GameObject& object) {
-    const Rect all = object.Transform.RootRect();
-    const Rect seen = all.Cut({0, 0, World::Size().X, World::Size().Y});
+    const Rect seen = SeenPart(object);
     for (const Vec2 part : {Vec2{0.5f, 0.5f}, {0.25f, 0.5f}, {0.75f, 0.5f}, {0.5f, 0.25f}, {0.5f, 0.75f}}) {
         const Vec2 place = seen.Position() + seen.Size() * part;
         const GameObject* hit = PointerInput::Pick(place);

@@ -111,19 +111,10 @@ PicturePage Canvas::Unpack(int number) const {
     }
 }
 
-Task<> Canvas::Prepare(std::string prefix) {
-    const bool isLarge = _painter.Scale() > LargeScale;
-    auto pages = co_await Background([this, prefix, isLarge](std::stop_token stop) {
-        std::vector<std::pair<int, PicturePage>> unpacked;
-        for (const Picture* picture : _pictures.FindAll(prefix)) {
-            if (stop.stop_requested()) break;
-            const int number = picture->Pages[isLarge];
-            unpacked.emplace_back(number, Unpack(number));
-        }
-        return unpacked;
-    });
-    for (auto& [number, pixels] : pages) {
-        if (!_pages.contains(number)) Keep(number, std::move(pixels));
+void Canvas::Prepare(std::string_view prefix) {
+    for (const Picture* picture : _pictures.FindAll(prefix)) {
+        const int number = picture->Pages[_painter.Scale() > LargeScale];
+        if (!_pages.contains(number) && _coming.insert(number).second) Fetch(number).Forget();
     }
 }
 

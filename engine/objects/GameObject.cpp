@@ -52,8 +52,8 @@ bool GameObject::IsWithin(const GameObject& above) const {
 void GameObject::SetParent(GameObject* parent, bool keepRootPlace) {
     if (!parent || parent == _parent || _isDestroyed) return;
     if (parent->IsWithin(*this)) throw ArgumentException("\"" + Name + "\" can't hang on itself");
-    const Affine toRoot = Transform.ToRoot();
-    const Vec2 place = Transform.RootPosition();
+    const Affine toRoot = keepRootPlace ? Transform.ToRoot() : Affine{};
+    const Vec2 place = keepRootPlace ? Transform.RootPosition() : Vec2{};
     Detach();
     _parent = parent;
     parent->Insert(this);
@@ -185,8 +185,8 @@ void GameObject::DestroyNow() {
     SayGoodbye();
 }
 
-void GameObject::DestroyChildren() {
-    while (!_children.empty()) _children.back()->Destroy();
+void GameObject::DestroyChildren(std::size_t skip) {
+    while (_children.size() > skip) _children.back()->Destroy();
 }
 
 void GameObject::EndLives() {

@@ -78,7 +78,8 @@ public:
     // Takes it out of the game. Its components hear of it at the end of the frame, or now.
     void Destroy();
     void DestroyNow();
-    void DestroyChildren();
+    // All but the first so many.
+    void DestroyChildren(std::size_t skip = 0);
 
 private:
     friend class World;

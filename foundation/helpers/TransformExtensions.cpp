@@ -23,12 +23,6 @@ std::vector<GameObject*> GetAllChilds(const GameObject& object) {
     return all;
 }
 
-void DestroyChilds(GameObject& object, std::size_t skip) {
-    EachChild(object, [&](GameObject& child, std::size_t index) {
-        if (index >= skip) child.Destroy();
-    });
-}
-
 void DestroyChildsExcept(GameObject& object, std::size_t childIndex) {
     EachChild(object, [&](GameObject& child, std::size_t index) {
         if (index != childIndex) child.Destroy();

@@ -9,8 +9,6 @@ namespace Wirecat::TransformExtensions {
 // Everything below it, each object followed by what hangs on it.
 std::vector<GameObject*> GetAllChilds(const GameObject& object);
 
-// All but the first so many.
-void DestroyChilds(GameObject& object, std::size_t skip = 0);
 void DestroyChildsExcept(GameObject& object, std::size_t childIndex);
 
 void EnableChilds(GameObject& object);

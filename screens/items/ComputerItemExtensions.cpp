@@ -7,6 +7,8 @@ namespace Wirecat::ComputerItemExtensions {
 
 using namespace Core::Databases::ComputerItems;
 
+std::string GetMaker(const ComputerItem& item) { return "<color=#C5E949>" + item.Manufacturer + "</color>"; }
+
 std::vector<std::string> GetSpecialText(const ComputerItem& item) {
     if (const auto* cpu = dynamic_cast<const CPU*>(&item)) return {cpu->CoreClock.ToText(), std::to_string(cpu->CoreCount)};
     if (const auto* gpu = dynamic_cast<const GPU*>(&item)) return {gpu->Memory.ToText(), gpu->CoreClock.ToText()};

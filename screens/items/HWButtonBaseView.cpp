@@ -24,7 +24,7 @@ void HWButtonBaseView::Initialize(const Core::Databases::ComputerItems::Computer
             part->GetComponent<Label>()->SetTint(AssetsService::GetRarityColor(item.Rarity));
     }
     Object()->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetIcon(item.ID));
-    Write("Name", Format("<color=#C5E949>{0}</color>  {1}", item.Manufacturer, item.Model));
+    Write("Name", ComputerItemExtensions::GetMaker(item) + "  " + item.Model);
     Write("Points", Format("{0:N0}", item.Points));
     Switch("Score", item.Category() != ItemCategory::ThermalGrease);
     const std::vector<std::string> facts = ComputerItemExtensions::GetSpecialText(item);

@@ -3,6 +3,7 @@
 #include "Core/User/User.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/items/AssetsService.h"
+#include "screens/items/ComputerItemExtensions.h"
 
 namespace Wirecat {
 
@@ -21,8 +22,8 @@ void ItemInfo::Set(const Item& item, bool showItemsCount) {
 void ItemInfo::SetItemName(bool showItemsCount) {
     const auto& owned = Core::UserSystem::User::Instance()->Inventory.ComputerItems;
     const auto count = std::ranges::count(owned, _item->ID, [](const auto& reference) { return reference->DatabaseID(); });
-    _itemName->SetText(Format(showItemsCount && count > 1 ? "{0} <color=#C5E949>{1}</color> (x{2})" : "{0} <color=#C5E949>{1}</color>",
-                              _item->Model, _item->Manufacturer, count));
+    const std::string copies = showItemsCount && count > 1 ? Format(" (x{0})", count) : "";
+    _itemName->SetText(_item->Model + " " + ComputerItemExtensions::GetMaker(*_item) + copies);
 }
 
 }

@@ -103,7 +103,7 @@ void GameLoader::OnStart() {
     _version->SetText(QUELVOAPI::Device::Version);
     ShowProgress(0);
     StartRoutine(Load());
-    Canvas::Current().Prepare("ui-").Forget();
+    Canvas::Current().Prepare("ui-");
 
     play->OnClick.Add(this, &GameLoader::Play);
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
@@ -126,9 +126,8 @@ void GameLoader::OnStart() {
 void GameLoader::SetProgress(float progress) {
     _progress = std::clamp(progress, 0.0f, 1.0f);
     _filling.Kill();
-    _filling = Tween::To(this, _shown, _progress, std::abs(_progress - _shown) * FillSeconds, [this](float part) {
-                   ShowProgress(part);
-               }).Ease(Easing::Linear);
+    const float seconds = std::abs(_progress - _shown) * FillSeconds;
+    _filling = Tween::To(this, _shown, _progress, seconds, [this](float part) { ShowProgress(part); }).Ease(Easing::Linear);
 }
 
 void GameLoader::ShowProgress(float progress) {

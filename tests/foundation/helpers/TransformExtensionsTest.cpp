@@ -22,8 +22,8 @@ std::string Seen(const GameObject& object) {
 TEST(TransformExtensions, ActOnAllThatHangsOnAnObject) {
     using namespace TransformExtensions;
     const std::tuple<const char*, std::function<void(GameObject&)>, const char*> cases[] = {
-        {"destroy", [](GameObject& row) { DestroyChilds(row); }, ""},
-        {"destroy after two", [](GameObject& row) { DestroyChilds(row, 2); }, "AB"},
+        {"destroy", [](GameObject& row) { row.DestroyChildren(); }, ""},
+        {"destroy after two", [](GameObject& row) { row.DestroyChildren(2); }, "AB"},
         {"destroy others", [](GameObject& row) { DestroyChildsExcept(row, 1); }, "B"},
         {"disable", [](GameObject& row) { DisableChilds(row); }, ""},
         {"disable others", [](GameObject& row) { DisableChildsExcept(row, 1); }, "B"},
