@@ -5,7 +5,7 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Costs/RegisterTypes.h"
-#include "Core/Interior/InteriorItemsDb.h"
+#include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Software/RegisterTypes.h"
 #include "Core/Software/SoftwareDb.h"
 #include "engine/storage/Files.h"

@@ -1,5 +1,5 @@
 // What the parts cost that every screen is made of. A frame has 8.3 ms when there are 120 in a second.
-#include "Core/User/Inventory.h"
+#include "Core/Inventory/Inventory.h"
 #include "engine/app/Driver.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Graphic.h"

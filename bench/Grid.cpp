@@ -5,8 +5,8 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/VirtualGrid.h"
-#include "screens/items/HWButtonBase.h"
-#include "screens/items/InventoryItemKeeper.h"
+#include "screens/catalogue/HWButtonBase.h"
+#include "screens/catalogue/InventoryItemKeeper.h"
 #include "startup/Game.h"
 
 #include <benchmark/benchmark.h>

@@ -1,8 +1,8 @@
 // What the most frequent work on a player's record costs when he owns a lot: a change with its write to the disk, beside the
 // bare text of the whole record.
 #include "Core/Catalogue/ComputerItemsDb.h"
-#include "Core/DailyTasks/DailyTaskKinds.h"
-#include "Core/Managers/ComputerItemsManager.h"
+#include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Tasks/DailyTaskKinds.h"
 #include "backend/core/Device.h"
 #include "backend/json/JSON.h"
 #include "engine/data/Json.h"

@@ -2,7 +2,7 @@
 // IN_WINDOW=1 in a window, where drawing belongs to the frame (and SDL_RENDER_VSYNC=0 doesn't wait for the display).
 #include "engine/objects/World.h"
 #include "engine/app/Driver.h"
-#include "screens/map/MainCameraFocus.h"
+#include "screens/city/MainCameraFocus.h"
 #include "startup/Game.h"
 
 #include <benchmark/benchmark.h>

@@ -3,17 +3,17 @@
 set(HOUSE_ASSETS ${PROJECT_BINARY_DIR}/assets)
 file(MAKE_DIRECTORY ${HOUSE_ASSETS})
 add_custom_target(assets ALL)
-foreach(kind Pictures Fonts Sounds)
+foreach(kind Pictures Fonts Sounds Texts)
     include(${kind})
     string(TOLOWER ${kind} target)
     add_dependencies(assets ${target})
 endforeach()
 
 # What the game reads as it is written: linked, so that an edit shows at the next start.
-foreach(folder layouts texts data clips)
+foreach(folder layouts data clips)
     file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/${folder} ${HOUSE_ASSETS}/${folder} SYMBOLIC)
 endforeach()
 
 # What the game's own backend publishes. Its texts are those that the game ships.
 file(MAKE_DIRECTORY ${HOUSE_ASSETS}/content/files)
-file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/texts/Localizations ${HOUSE_ASSETS}/content/files/Localizations SYMBOLIC)
+file(CREATE_LINK ${HOUSE_ASSETS}/texts/Localizations ${HOUSE_ASSETS}/content/files/Localizations SYMBOLIC)

@@ -13,9 +13,13 @@ if(HOUSE_SANITIZE)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
-# One precompiled header of outside headers serves every target.
+# One precompiled header of outside headers serves every target. It is named so that ccache can leave out where the checkout
+# lies: another one then compiles only what differs.
+set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)
+set(CMAKE_CXX_COMPILE_OPTIONS_CREATE_PCH -Xclang -emit-pch -include <PCH_HEADER> -x c++-header)
 add_library(precompiled STATIC ${PROJECT_SOURCE_DIR}/cmake/precompiled.cpp)
-target_precompile_headers(precompiled PRIVATE ${PROJECT_SOURCE_DIR}/cmake/precompiled.h)
+target_include_directories(precompiled PRIVATE ${PROJECT_SOURCE_DIR}/cmake)
+target_precompile_headers(precompiled PRIVATE <precompiled.h>)
 
 # house_library(NAME [FOLDERS folders…] [USES libraries…] [OUTSIDE outside libraries…]): the sources below these folders, or
 # below the one called NAME where none are named, but for those in NAME/main/. Headers are included as "folder/Header.h".
@@ -51,6 +55,8 @@ endfunction()
 # One test program for each folder below tests/, named and linked as the library that it tests.
 function(house_tests)
     find_package(GTest REQUIRED)
+    # From here tests read files of the project that are no assets.
+    file(CREATE_LINK ${PROJECT_SOURCE_DIR} ${PROJECT_BINARY_DIR}/source SYMBOLIC)
     file(GLOB folders CONFIGURE_DEPENDS LIST_DIRECTORIES true ${PROJECT_SOURCE_DIR}/tests/*)
     foreach(folder ${folders})
         get_filename_component(library ${folder} NAME)
@@ -66,7 +72,6 @@ function(house_tests)
         target_precompile_headers(test-${library} REUSE_FROM precompiled)
         target_include_directories(test-${library} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
         target_link_libraries(test-${library} PRIVATE ${uses} GTest::gmock GTest::gtest GTest::gtest_main)
-        target_compile_definitions(test-${library} PRIVATE SOURCE_DIR="${PROJECT_SOURCE_DIR}")
         add_dependencies(test-${library} assets)
         add_test(NAME ${library} COMMAND test-${library} --gtest_brief=1)
         set_tests_properties(${library} PROPERTIES TIMEOUT 600)

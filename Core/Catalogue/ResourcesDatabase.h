@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Catalogue/ResourceReference.h"
-#include "Core/User/CurrencyTransaction.h"
+#include "Core/Wallet/CurrencyTransaction.h"
 
 namespace Wirecat::Core::Databases::UpgradeResources {
 

@@ -1,6 +1,6 @@
 #include "Core/Costs/CostKinds.h"
 
-#include "Core/Costs/Store.h"
+#include "Core/Purchasing/Store.h"
 #include "Core/User/User.h"
 #include "foundation/services/QuelvoLocalization.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Costs/Cost.h"
-#include "Core/User/CurrencyTransaction.h"
+#include "Core/Wallet/CurrencyTransaction.h"
 #include "backend-data/core/Identifier.h"
 
 // All that an action can cost.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Costs/CostKinds.h"
-#include "Core/User/ComputerPlace.h"
+#include "Core/Rooms/ComputerPlace.h"
 
 namespace Wirecat::Core::DarkMarketSystem {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/User/ComputerPlace.h"
+#include "Core/Rooms/ComputerPlace.h"
 #include "backend-data/core/RangeObservableCollection.h"
 
 namespace Wirecat::Core::UserSystem::Mining {

@@ -1,7 +1,7 @@
 #include "Core/Rewards/ItemRewards.h"
 
 #include "Core/Catalogue/ResourcesDatabase.h"
-#include "Core/Interior/InteriorItemsDb.h"
+#include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
 #include "engine/data/Json.h"
 #include "engine/values/Guid.h"

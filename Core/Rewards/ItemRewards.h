@@ -2,8 +2,8 @@
 
 #include "Core/Catalogue/Rarity.h"
 #include "Core/Computer/ComputerBuilder.h"
+#include "Core/LootBoxes/LootBoxInfo.h"
 #include "Core/Rewards/Reward.h"
-#include "Core/User/LootBoxInfo.h"
 
 // The things that the player can be given. They are known by their IDs in the catalogues, and what is given are new copies.
 namespace Wirecat::Core::RewardsSystem {

@@ -2,7 +2,7 @@
 
 #include "Core/FlowGame/FlowGameData.h"
 #include "Core/Rewards/Reward.h"
-#include "Core/User/CurrencyTransaction.h"
+#include "Core/Wallet/CurrencyTransaction.h"
 
 // All that the player can be given, but for the things that ItemRewards.h has.
 namespace Wirecat::Core::RewardsSystem {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Core/Interior/InteriorItemsDb.h"
-#include "Core/Managers/ComputerManager.h"
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Rooms/InteriorItemsDb.h"
 
 namespace Wirecat::Core::Rooms {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/User/Room.h"
+#include "Core/Rooms/Room.h"
 
 namespace Wirecat::Core::Rooms {
 

@@ -1,7 +1,7 @@
 #include "Core/Session/UserService.h"
 
-#include "Core/Managers/ActionNotify.h"
-#include "Core/Session/ExperiencePerLevelProvider.h"
+#include "Core/Reputation/ExperiencePerLevelProvider.h"
+#include "Core/Session/ActionNotify.h"
 #include "foundation/time/ServerTime.h"
 
 namespace Wirecat::Core {

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Core/Managers/ComputerItemsManager.h"
-#include "Core/Managers/EncryptedStoryManager.h"
-#include "Core/Managers/EnergyManager.h"
-#include "Core/Managers/InformationManager.h"
-#include "Core/Managers/LootBoxesManager.h"
-#include "Core/Managers/UnlockMechanincsManager.h"
+#include "Core/FlowGame/EnergyManager.h"
+#include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Locks/UnlockMechanincsManager.h"
+#include "Core/LootBoxes/LootBoxesManager.h"
+#include "Core/Profile/InformationManager.h"
 #include "Core/Rooms/CustomizationManager.h"
+#include "Core/Story/EncryptedStoryManager.h"
 #include "backend/service/SingletonService.h"
 #include "foundation/ui/CBehaviour.h"
 

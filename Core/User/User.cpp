@@ -1,7 +1,7 @@
 #include "Core/User/User.h"
 
-#include "Core/DailyTasks/ArcadeTaskKinds.h"
-#include "Core/DailyTasks/DailyTaskKinds.h"
+#include "Core/Tasks/ArcadeTaskKinds.h"
+#include "Core/Tasks/DailyTaskKinds.h"
 #include "engine/values/Guid.h"
 
 template struct Engine::TypeTable<Wirecat::Core::UserSystem::User>;

@@ -145,7 +145,7 @@ def sprites():
     return out
 
 
-def isometric():
+def room_sprites():
     """Closed computers and their shadows."""
     out = {}
     for item in entries():
@@ -164,7 +164,7 @@ def behind(item):
     return "open-back-%s%s" % (look["form"], "-" + Entry(item).rank if look["light"] else ""), "open-shelf-" + look["form"]
 
 
-def seats():
+def seat_sprites():
     """Parts in the open computer."""
     out = {"seat-gpu-ghost": seat_gpu_ghost()}
     for item in entries():

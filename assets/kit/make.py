@@ -8,51 +8,51 @@ A line of the index is one of
   place SPRITE  x y of its pivot
 A file whose picture is as before isn't touched.
 """
+import importlib
 import multiprocessing
 import os
 import sys
 
 sys.dont_write_bytecode = True
-import account, attic, avatars, bios, catalogue, city, covers, grease, home, hud, icons, interior, office, party, people, rewards, room, shop, signs, start, systems, town, widgets
-
-# What is drawn beside the others: functions that return drawings by name, and functions that return scenes by name: their
-# layers from back to front, (name, drawing, x, y), or (name, x, y) of a sprite drawn elsewhere.
-GROUPS = (
-    ((widgets.sprites, icons.sprites, signs.sprites, hud.sprites), ()),
-    ((town.sprites,), (lambda: {"town": town.scene()},)),
-    ((), (lambda: {"attic": attic.scene()},)),
-    ((), (lambda: {"office": office.scene()},)),
-    ((home.sprites, start.sprites, city.sprites), (lambda: {"window": start.scene()},)),
-    ((people.sprites, avatars.sprites), ()),
-    ((shop.sprites,), ()),
-    ((party.sprites, account.sprites), ()),
-    ((room.sprites, grease.sprites, bios.sprites, systems.sprites), ()),
-    ((covers.sprites,), ()),
-    ((catalogue.sprites,), ()),
-    ((catalogue.seats, catalogue.isometric), (catalogue.scenes,)),
-    ((interior.sprites, rewards.sprites), ()),
-)
+HERE = os.path.dirname(os.path.abspath(__file__))
 
 
-def draw(number):
-    """The sprites of a group, as (name, text, line of the index), and the lines that tell of its scenes."""
-    drawings, scenes = GROUPS[number]
+def jobs():
+    """What all modules here draw, as (module, function). Those called sprites, or something_sprites, return drawings by name;
+    scenes returns scenes by name: their layers from back to front, (name, drawing, x, y), or (name, x, y) of a sprite drawn
+    elsewhere."""
+    found = []
+    for file in sorted(os.listdir(HERE)):
+        name, ending = os.path.splitext(file)
+        if ending != ".py" or name == "make":
+            continue
+        for function, value in vars(importlib.import_module(name)).items():
+            own = getattr(value, "__module__", "") == name
+            if own and (function in ("sprites", "scenes") or function.endswith("_sprites")):
+                found.append((name, function))
+    return found
+
+
+def draw(job):
+    """The sprites that a function draws, as (name, text, line of the index), and the lines that tell of its scenes."""
+    module, function = job
+    drawn = getattr(importlib.import_module(module), function)()
     sprites, lines = [], []
 
     def add(name, art):
         text = art.svg()
         sprites.append((name, text, "sprite %s  %d %d %d %d  %d %d %d %d  %d %d %d %d" % (name, *art.view, *art.borders, *art.bleed)))
 
-    for function in drawings:
-        for name, art in function().items():
+    if function != "scenes":
+        for name, art in drawn.items():
             add(name, art)
-    for function in scenes:
-        for scene, layers in function().items():
-            lines.append("scene " + scene)
-            for name, *art, x, y in layers:
-                if art:
-                    add(name, *art)
-                lines.append("place %s  %.1f %.1f" % (name, x, y))
+        return sprites, lines
+    for scene, layers in drawn.items():
+        lines.append("scene " + scene)
+        for name, *art, x, y in layers:
+            if art:
+                add(name, *art)
+            lines.append("place %s  %.1f %.1f" % (name, x, y))
     return sprites, lines
 
 
@@ -70,7 +70,7 @@ def main(folder):
     os.makedirs(folder, exist_ok=True)
     texts, index = {}, []
     with multiprocessing.Pool() as pool:
-        groups = pool.map(draw, range(len(GROUPS)), 1)
+        groups = pool.map(draw, jobs(), 1)
     for sprites, scenes in groups:
         for name, text, line in sprites:
             if name not in texts:

@@ -247,3 +247,7 @@ def sprites():
 def scene():
     """The window of the workshop, to be laid over the sprite "home": dark panes go one by one."""
     return [(k, *CENTRE) for k in ("window-room", "window-dark-1", "window-dark-2", "window-dark-3", "window-dark-4", "window-eyes", "window-frame")]
+
+
+def scenes():
+    return {"window": scene()}

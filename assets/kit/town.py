@@ -227,3 +227,7 @@ def scene():
             window, wx, wy = rnd.choice(dark[n])
             out.append((window, px + wx, py + wy))
     return out + [("town-string-%d" % (i + 1), 0, 0) for i in range(len(STRINGS))]
+
+
+def scenes():
+    return {"town": scene()}

@@ -33,15 +33,44 @@ struct File {
 };
 
 std::filesystem::path Folder;
+// Where each layout lies.
+std::map<std::string, std::filesystem::path, std::less<>> Found;
 std::map<std::string, std::unique_ptr<File>, std::less<>> Opened;
 
-std::filesystem::path PathOf(std::string_view name) { return Folder / (std::string(name) + ".xml"); }
+// Which feature's folder a file lies in doesn't belong to its name: only the last folder does.
+std::string NameOf(const std::filesystem::path& file) {
+    const auto own = file.lexically_relative(Folder).replace_extension();
+    return (own.parent_path().filename() / own.filename()).string();
+}
+
+void FindAll() {
+    Found.clear();
+    const auto links = std::filesystem::directory_options::follow_directory_symlink;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(Folder, links)) {
+        const std::filesystem::path& file = entry.path();
+        if (file.extension() != ".xml") continue;
+        const auto [known, isNew] = Found.emplace(NameOf(file), file);
+        if (!isNew) throw Exception("Two layouts have one name: " + known->second.string() + " and " + file.string());
+    }
+}
+
+// Null when there is none. Files may come while the program runs.
+const std::filesystem::path* PathOf(std::string_view name) {
+    auto file = Found.find(name);
+    if (file == Found.end()) {
+        FindAll();
+        file = Found.find(name);
+    }
+    return file == Found.end() ? nullptr : &file->second;
+}
 
 const File& Open(std::string_view name) {
     if (const auto known = Opened.find(name); known != Opened.end()) return *known->second;
     auto file = std::make_unique<File>();
     file->Name = name;
-    file->Source = Files::Read(PathOf(name));
+    const std::filesystem::path* path = PathOf(name);
+    if (!path) throw Exception("There is no layout " + file->Name);
+    file->Source = Files::Read(*path);
     const pugi::xml_parse_result result = file->Document.load_buffer(file->Source.data(), file->Source.size());
     if (!result) throw Exception("The layout " + file->Where(result.offset) + ", can't be read: " + result.description());
     return *Opened.emplace(name, std::move(file)).first->second;
@@ -155,7 +184,8 @@ private:
             const auto same = FindAttribute(given, attribute.name());
             if (same == given.end()) given.emplace_back(attribute.name(), scope.Fill(attribute.value()));
             // A part keeps its own components beside those that its user adds.
-            else if (same->first == "component") same->second = scope.Fill(attribute.value()) + " " + same->second;
+            else if (same->first == "component")
+                same->second = scope.Fill(attribute.value()) + " " + same->second;
         }
         const auto kind = Kinds().find(tag);
         if (kind == Kinds().end() && Layout::Exists(std::string(PartsFolder).append(tag)))
@@ -365,19 +395,16 @@ private:
 
 void Layout::SetFolder(std::filesystem::path folder) {
     Folder = std::move(folder);
+    Found.clear();
     Opened.clear();
 }
 
-bool Layout::Exists(std::string_view name) { return Opened.contains(name) || std::filesystem::exists(PathOf(name)); }
+bool Layout::Exists(std::string_view name) { return Opened.contains(name) || PathOf(name); }
 
 std::vector<std::string> Layout::All() {
+    FindAll();
     std::vector<std::string> names;
-    for (const auto& entry :
-         std::filesystem::recursive_directory_iterator(Folder, std::filesystem::directory_options::follow_directory_symlink)) {
-        if (entry.path().extension() != ".xml") continue;
-        names.push_back(std::filesystem::relative(entry.path(), Folder).replace_extension().string());
-    }
-    std::ranges::sort(names);
+    for (const auto& [name, file] : Found) names.push_back(name);
     return names;
 }
 

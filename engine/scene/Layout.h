@@ -23,7 +23,8 @@ struct Type;
 class Layout {
 public:
     static void SetFolder(std::filesystem::path folder);
-    // Named without ".xml": "global/ConfirmPanel".
+    // Named without ".xml", by their last folder only, whichever feature's folder that stands in: "global/ConfirmPanel" for
+    // "widgets/global/ConfirmPanel.xml".
     static bool Exists(std::string_view name);
     // All files there are, for those who want to look at each.
     static std::vector<std::string> All();

@@ -1,7 +1,7 @@
 #include "screens/account/QUELVOIDService.h"
 
-#include "Core/Session/StatisticsService.h"
 #include "Core/Session/UserService.h"
+#include "Core/Statistics/StatisticsService.h"
 #include "backend/QUELVO_API.h"
 #include "backend/data/HashableExtensions.h"
 #include "backend/modules/QUELVOIDModule.h"

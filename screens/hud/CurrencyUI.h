@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/User/Wallet.h"
+#include "Core/Wallet/Wallet.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"

@@ -2,8 +2,8 @@
 
 #include "engine/motion/Tween.h"
 #include "foundation/ui/PrefabsService.h"
-#include "screens/map/ActiveRoomHandler.h"
-#include "screens/map/MainCameraFocus.h"
+#include "screens/city/MainCameraFocus.h"
+#include "screens/rooms/ActiveRoomHandler.h"
 
 namespace Wirecat {
 

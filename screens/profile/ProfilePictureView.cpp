@@ -1,6 +1,6 @@
 #include "screens/profile/ProfilePictureView.h"
 
-#include "Core/Managers/InformationManager.h"
+#include "Core/Profile/InformationManager.h"
 #include "Core/User/User.h"
 
 namespace Wirecat {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Core/User/ProfilePicture.h"
+#include "Core/Profile/ProfilePicture.h"
 #include "engine/ui/Button.h"
 
 namespace Wirecat {

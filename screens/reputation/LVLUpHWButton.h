@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/CanvasGroup.h"
-#include "screens/items/HWButtonBaseView.h"
+#include "screens/catalogue/HWButtonBaseView.h"
 
 namespace Wirecat {
 

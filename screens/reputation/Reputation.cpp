@@ -1,6 +1,6 @@
 #include "screens/reputation/Reputation.h"
 
-#include "Core/Session/ExperiencePerLevelProvider.h"
+#include "Core/Reputation/ExperiencePerLevelProvider.h"
 #include "Core/User/User.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/hud/RewardsController.h"

@@ -2,8 +2,8 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "foundation/ui/AudioService.h"
-#include "screens/items/AssetsService.h"
-#include "screens/map/MainCameraFocus.h"
+#include "screens/catalogue/AssetsService.h"
+#include "screens/city/MainCameraFocus.h"
 
 namespace Wirecat {
 

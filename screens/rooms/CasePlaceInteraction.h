@@ -3,7 +3,7 @@
 #include "Core/Orders/Order.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Sprite.h"
-#include "screens/map/FocusData.h"
+#include "screens/city/FocusData.h"
 
 namespace Wirecat {
 

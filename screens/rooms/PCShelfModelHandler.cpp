@@ -1,7 +1,7 @@
 #include "screens/rooms/PCShelfModelHandler.h"
 
 #include "Core/Session/UserService.h"
-#include "screens/map/RoomController.h"
+#include "screens/rooms/RoomController.h"
 
 namespace Wirecat {
 

@@ -1,6 +1,6 @@
 #include "startup/loading/BaseSceneController.h"
 
-#include "Core/Session/StatisticsService.h"
+#include "Core/Statistics/StatisticsService.h"
 #include "engine/app/App.h"
 #include "engine/values/Log.h"
 #include "foundation/services/SceneService.h"

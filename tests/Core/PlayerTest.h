@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Core/Managers/ManagerBase.h"
 #include "Core/Outside.h"
+#include "Core/Session/ManagerBase.h"
 #include "backend/ClientTest.h"
 
 #include <gmock/gmock.h>

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Source.h"
 #include "engine/collections/OrderedMap.h"
 #include "engine/data/Json.h"
 #include "engine/storage/Files.h"
@@ -12,7 +13,7 @@ inline void ExpectText(const std::string& key) {
     static const std::map<std::string, Texts> languages = [] {
         std::map<std::string, Texts> read{{"en", {}}, {"de", {}}};
         for (auto& [language, texts] : read) {
-            Engine::FromJson(Engine::Files::Read(SOURCE_DIR "/assets/texts/Localizations/" + language + ".json"), texts,
+            Engine::FromJson(Engine::Files::Read(BuiltAssets / "texts/Localizations" / (language + ".json")), texts,
                              Engine::ThrowJsonError);
         }
         return read;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Source.h"
 #include "backend/QUELVO_API.h"
 #include "backend/StubBackend.h"
 #include "backend/core/Device.h"
@@ -24,7 +25,7 @@ struct ClientTest : TestFolder {
     std::unique_ptr<Engine::SecretStore> Secrets;
 
     ClientTest() {
-        QUELVOAPI::Device::Resources = SOURCE_DIR "/assets/data";
+        QUELVOAPI::Device::Resources = BuiltAssets / "data";
         QUELVOAPI::Security::Token::SetSecret(SigningKey);
         Start();
     }

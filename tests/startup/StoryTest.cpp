@@ -1,4 +1,5 @@
 #include "Play.h"
+#include "Source.h"
 
 #include <fstream>
 
@@ -9,7 +10,7 @@ TEST(Story, TheSecondEveningBeginsWhereTheFirstOneEnded) {
     const Device device;
     std::filesystem::current_path(Play::Folder());
     for (const char* evening : {"first-evening.txt", "next-evening.txt"}) {
-        std::ifstream script(std::filesystem::path(SOURCE_DIR) / "tests/startup" / evening);
+        std::ifstream script(Source / "tests/startup" / evening);
         ASSERT_TRUE(script) << evening;
         Play play;
         play.Game().MakeDriver().Run(script, std::cout);

@@ -3,8 +3,9 @@
 #include "Core/Catalogue/Rarity.h"
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Catalogue/Workbench.h"
-#include "Core/Managers/ComputerItemsManager.h"
+#include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Texts.h"
+#include "Source.h"
 #include "engine/values/Text.h"
 
 #include <gmock/gmock.h>
@@ -16,7 +17,6 @@ using namespace Wirecat::Core::Databases::ComputerItems;
 
 namespace {
 
-const std::filesystem::path Assets = std::filesystem::path(SOURCE_DIR) / "assets";
 // Who buys a whole computer pays the price of its parts, divided by this.
 constexpr int BuyerShare = 150;
 // Customers may ask for as many threads as this, on whatever board they have.
@@ -40,7 +40,7 @@ struct ContentTest : testing::Test {
 
     ContentTest() {
         RegisterTypes();
-        Db = CatalogueFile::Load<ComputerItemsDb>(Assets / "data/ComputerItems.json", ThrowJsonError);
+        Db = CatalogueFile::Load<ComputerItemsDb>(BuiltAssets / "data/ComputerItems.json", ThrowJsonError);
     }
 
     // Puts in one part after the other, each into the next slot of its kind, and gives the score. None may have anything against it.

@@ -4,9 +4,9 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Costs/RegisterTypes.h"
-#include "Core/Interior/InteriorItemsDb.h"
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Rewards/RewardKinds.h"
+#include "Core/Rooms/InteriorItemsDb.h"
 #include "engine/draw/PictureStore.h"
 
 #include <gmock/gmock.h>

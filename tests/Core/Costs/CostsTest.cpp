@@ -1,7 +1,7 @@
 #include "Core/Costs/CostKinds.h"
 #include "Core/Costs/CostsContainer.h"
 #include "Core/Costs/RegisterTypes.h"
-#include "Core/Costs/Store.h"
+#include "Core/Purchasing/Store.h"
 #include "Core/User/User.h"
 
 #include <gmock/gmock.h>

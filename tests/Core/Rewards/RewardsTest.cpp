@@ -1,11 +1,11 @@
 #include "Core/Catalogue/CatalogueFile.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Computer/Parts.h"
-#include "Core/Interior/InteriorItemsDb.h"
 #include "Core/PlayerTest.h"
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Rewards/RewardKinds.h"
+#include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
 #include "Core/Texts.h"
 

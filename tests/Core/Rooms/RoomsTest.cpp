@@ -3,6 +3,7 @@
 #include "Core/PlayerTest.h"
 #include "Core/Rooms/RoomSlots.h"
 #include "Core/Session/UserService.h"
+#include "Source.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
@@ -15,8 +16,8 @@ namespace {
 struct RoomsTest : PlayerTest {
     RoomsTest() {
         CostSystem::RegisterTypes();
-        InteriorItemsDb::Instance = Databases::CatalogueFile::Load<InteriorItemsDb>(
-            std::filesystem::path(SOURCE_DIR) / "assets/data/InteriorItems.json", ThrowJsonError);
+        InteriorItemsDb::Instance =
+            Databases::CatalogueFile::Load<InteriorItemsDb>(BuiltAssets / "data/InteriorItems.json", ThrowJsonError);
         GameObject::Create("User")->AddComponent<UserService>();
         World::Update();
     }

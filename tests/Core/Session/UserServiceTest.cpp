@@ -1,7 +1,7 @@
 #include "Core/Session/UserService.h"
 
 #include "Core/PlayerTest.h"
-#include "Core/Session/ExperiencePerLevelProvider.h"
+#include "Core/Reputation/ExperiencePerLevelProvider.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;

@@ -5,6 +5,7 @@
 #include "Core/Software/RegisterTypes.h"
 #include "Core/Software/SoftwareDb.h"
 #include "Core/Texts.h"
+#include "Source.h"
 
 #include <gmock/gmock.h>
 
@@ -15,7 +16,6 @@ using namespace Wirecat::Core::Databases::Software;
 
 namespace {
 
-const std::filesystem::path Assets = std::filesystem::path(SOURCE_DIR) / "assets";
 // What the largest boards hold of one kind of part.
 constexpr int Slots = 4;
 
@@ -27,8 +27,8 @@ struct SoftwareContentTest : testing::Test {
     SoftwareContentTest() {
         Databases::RegisterTypes();
         Software::RegisterTypes();
-        Db = CatalogueFile::Load<SoftwareDb>(Assets / "data/SoftwareDb.json", ThrowJsonError);
-        Parts = CatalogueFile::Load<ComputerItemsDb>(Assets / "data/ComputerItems.json", ThrowJsonError);
+        Db = CatalogueFile::Load<SoftwareDb>(BuiltAssets / "data/SoftwareDb.json", ThrowJsonError);
+        Parts = CatalogueFile::Load<ComputerItemsDb>(BuiltAssets / "data/ComputerItems.json", ThrowJsonError);
     }
 
     // How many parts for sale do for it, in as many slots as there are.

@@ -1,10 +1,10 @@
-#include "Core/User/DailyRewardsData.h"
-#include "Core/User/EncryptedStory.h"
-#include "Core/User/EnergyData.h"
-#include "Core/User/MailBox.h"
-#include "Core/User/MiniGamesData.h"
-#include "Core/User/NpcTasksData.h"
-#include "Core/User/TechPassData.h"
+#include "Core/Arcade/MiniGamesData.h"
+#include "Core/DailyRewards/DailyRewardsData.h"
+#include "Core/FlowGame/EnergyData.h"
+#include "Core/Mail/MailBox.h"
+#include "Core/People/NpcTasksData.h"
+#include "Core/Season/TechPassData.h"
+#include "Core/Story/EncryptedStory.h"
 #include "engine/data/Json.h"
 
 #include <gmock/gmock.h>

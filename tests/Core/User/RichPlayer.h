@@ -3,9 +3,10 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
-#include "Core/DailyTasks/RegisterTypes.h"
 #include "Core/Orders/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
+#include "Core/Tasks/RegisterTypes.h"
+#include "Source.h"
 #include "engine/storage/Files.h"
 
 // The saved record of a player who has something of everything. Players have such records on their devices and on the backend:
@@ -18,5 +19,5 @@ inline std::string RichPlayer() {
     Orders::RegisterTypes();
     RewardsSystem::RegisterTypes();
     DailyTasks::RegisterTypes();
-    return Engine::Files::Read(SOURCE_DIR "/tests/Core/User/RichPlayer.json");
+    return Engine::Files::Read(Source / "tests/Core/User/RichPlayer.json");
 }

@@ -1,3 +1,4 @@
+#include "Source.h"
 #include "backend/localization/LocalizationService.h"
 #include "engine/data/Json.h"
 #include "engine/storage/Files.h"
@@ -10,8 +11,7 @@ using QUELVOAPI::Localization::LocalizationService;
 
 namespace {
 
-const std::filesystem::path Source = SOURCE_DIR;
-const std::filesystem::path Localizations = Source / "assets/texts/Localizations";
+const std::filesystem::path Localizations = BuiltAssets / "texts/Localizations";
 
 // Where the game names keys: its code, its layouts and its catalogues.
 constexpr std::array Folders{"backend", "foundation", "Core",           "economy",    "minigames",

@@ -1,4 +1,5 @@
 #include "engine/motion/Animation.h"
+#include "Source.h"
 
 #include "engine/objects/World.h"
 #include "engine/ui/CanvasGroup.h"
@@ -175,7 +176,7 @@ TEST_F(AnimationTest, AHiddenPanelCanNeitherBeSeenNorTouchedAndComesBackWhole) {
     Clip::RegisterProperty("blocksPointer",
                            [](GameObject& object, bool value) { object.GetComponent<CanvasGroup>()->BlocksPointer = value; });
     Logged.clear();
-    Clip::LoadAll(SOURCE_DIR "/assets/clips");
+    Clip::LoadAll((BuiltAssets / "clips").string());
     for (const auto& [show, hide] :
          {std::pair("UniversalPanelShow", "UniversalPanelHide"), std::pair("ShowWithRectMask", "HideWithRectMask")}) {
         Player->Play(show);

@@ -49,8 +49,8 @@ struct UiTest : testing::Test {
     GameObject* Build(const std::string& xml) {
         const std::filesystem::path folder = std::filesystem::temp_directory_path() / ("ui-test-" + std::to_string(getpid()));
         std::filesystem::create_directories(folder);
-        std::filesystem::remove(folder / "parts");
-        std::filesystem::create_directory_symlink(Home / "assets/layouts/parts", folder / "parts");
+        std::filesystem::remove(folder / "house");
+        std::filesystem::create_directory_symlink(Home / "assets/layouts", folder / "house");
         std::ofstream(folder / "Test.xml") << "<Object width=\"1920\" height=\"1080\">" << xml << "</Object>";
         Layout::SetFolder(folder);
         GameObject* root = Layout::Create("Test", World::SceneRoot());

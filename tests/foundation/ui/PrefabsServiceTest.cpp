@@ -19,7 +19,7 @@ struct Windows : WindowTest {
 }
 
 TEST_F(Windows, ThatComeByThemselvesWaitForTheirTurn) {
-    const auto broken = Home / "assets/layouts/global/Broken.xml";
+    const auto broken = Home / "assets/layouts/widgets/global/Broken.xml";
     std::ofstream(broken) << "<Window component=\"NobodyKnowsIt\"/>";
     GameObject* asked = PrefabsService::OpenUI("ConfirmPanel", PrefabType::Global);
     const auto first = PrefabsService::OpenUIInEmptyCanvasAsync("ConfirmPanel_Cost", PrefabType::Global);

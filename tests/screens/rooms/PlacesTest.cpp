@@ -1,4 +1,4 @@
-#include "screens/map/WorkshopTest.h"
+#include "screens/city/WorkshopTest.h"
 
 #include "Core/Computer/Computer.h"
 

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Core/Session/ManagerBase.h"
+
+namespace Wirecat::Core::Managers {
+
+// The loot boxes that the player has and hasn't opened yet.
+class LootBoxesManager : public ManagerBase {
+public:
+    using Box = std::shared_ptr<UserSystem::LootBoxInfo>;
+
+    explicit LootBoxesManager(Session session) : ManagerBase(std::move(session)) {}
+
+    int CountFreeLootBoxes(UserSystem::LootBoxType type) const;
+    // The first of that type, or null.
+    Box GetFreeLootBox(UserSystem::LootBoxType type) const;
+    // Takes this very box from the player, within the change that gives him what is in it. Says whether he had it.
+    bool OpenFreeLootBox(const Box& lootBox);
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Core/Profile/ProfilePicture.h"
+#include "engine/time/Clock.h"
+#include "engine/values/Format.h"
+
+namespace Wirecat::Core::UserSystem {
+
+enum class Gender { Unknown, Male, Female };
+
+// Who the player is, to others and to us.
+struct Information {
+    // The time makes it different from others until the player chooses one.
+    std::string NickName = Format("Player_{0}", Clock::UnixMilliseconds());
+    std::string Login;
+    std::string Email;
+    std::optional<DateTime> BirthDay;
+    UserSystem::Gender Gender = UserSystem::Gender::Unknown;
+    UserSystem::ProfilePicture ProfilePicture;
+
+    // By the years alone; 0 without a birthday.
+    int GetAge(const DateTime& now) const { return BirthDay ? now.Year() - BirthDay->Year() : 0; }
+
+    static void Members(auto& type) {
+        type.Field("nickname", &Information::NickName, "NickName")
+            .Field("login", &Information::Login, "Login")
+            .Field("email", &Information::Email, "Email")
+            .Field("birthday", &Information::BirthDay, "BirthDay")
+            .Field("gender", &Information::Gender, "Gender")
+            .Field("profilePicture", &Information::ProfilePicture, "ProfilePicture");
+    }
+};
+
+}

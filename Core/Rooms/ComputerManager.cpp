@@ -1,0 +1,169 @@
+#include "Core/Rooms/ComputerManager.h"
+
+#include "Core/Session/Reasons.h"
+
+namespace Wirecat::Core::Managers {
+
+namespace {
+
+using Pointer = ComputerManager::Pointer;
+
+// In the order of their places in the player's record.
+constexpr ComputerManager::Room Rooms[] = {ComputerManager::Room::Attic, ComputerManager::Room::Office};
+
+// The first free place of a run; null when there is none.
+Pointer* FindFree(std::vector<Pointer>& places, std::pair<int, int> run) {
+    const auto last = places.begin() + run.second, free = std::find(places.begin() + run.first, last, nullptr);
+    return free == last ? nullptr : &*free;
+}
+
+}
+
+std::vector<Pointer> ComputerManager::Computers() const {
+    Places computers = User().Inventory.Computers.ToVector();
+    std::erase(computers, nullptr);
+    return computers;
+}
+
+std::vector<Pointer> ComputerManager::operator[](Room room) const {
+    const Places places = GetPlaces();
+    const auto [first, last] = RunOf(room);
+    return {places.begin() + first, places.begin() + last};
+}
+
+int ComputerManager::GetTotalPCsCapacity() const { return RunOf(std::end(Rooms)[-1]).second; }
+
+Pointer ComputerManager::GetComputerById(std::string_view id) const {
+    const auto& places = User().Inventory.Computers;
+    const auto found = std::ranges::find_if(places, [&](const Pointer& computer) { return computer && computer->ID == id; });
+    return found == places.end() ? nullptr : *found;
+}
+
+void ComputerManager::AddPC(Pointer computer, std::optional<Room> room) {
+    User().Change([&](auto& user) {
+        if (Change(computer)) return;
+        user.Inventory.ComputerBoxes.Remove(computer);
+        Places places = GetPlaces();
+        Pointer* free = room ? FindFree(places, RunOf(*room)) : nullptr;
+        if (!free) free = FindFree(places, {0, GetTotalPCsCapacity()});
+        if (!free) return user.Inventory.ComputerBoxes.Add(computer);
+        *free = computer;
+        SetPlaces(std::move(places));
+    });
+}
+
+bool ComputerManager::Change(const Pointer& computer) {
+    const int index = IndexOf(computer);
+    if (index >= 0) User().Change([&](auto& user) { user.Inventory.Computers.Set(index, computer); });
+    return index >= 0;
+}
+
+bool ComputerManager::Remove(const Pointer& computer) {
+    const int index = IndexOf(computer);
+    if (index < 0) {
+        Log::Error("Computer not found");
+        return false;
+    }
+    User().Change([&](auto&) {
+        Places places = GetPlaces();
+        TakeOut(places, index);
+        SetPlaces(std::move(places));
+    });
+    return true;
+}
+
+bool ComputerManager::Disassemble(const Pointer& computer) {
+    const int index = IndexOf(computer);
+    if (index < 0) return Refuse(ComputerReasons::NotFound);
+    // A copy may have other parts than the player's own.
+    const Pointer own = User().Inventory.Computers[index];
+    if (!own->CanSellOrDisassemble()) return Refuse(ComputerReasons::NotYourPC);
+    if (!User().Inventory.ComputerItems.CanAddCount(own->Items.Count())) return Refuse(ComputerReasons::InventoryNotEnoughSpace);
+    User().Change([&](auto& user) {
+        Remove(own);
+        // Whoever still holds the computer holds an empty one.
+        const ComputerSystem::ComputerItemSet parts = std::exchange(own->Items, {});
+        for (const auto& part : parts) part->UnsetParent();
+        user.Inventory.ComputerItems.ForceAdd(std::vector(parts.begin(), parts.end()));
+    });
+    return true;
+}
+
+bool ComputerManager::MovePC(const Pointer& computer, Room targetRoom) {
+    Places places = GetPlaces();
+    if (!FindFree(places, RunOf(targetRoom))) {
+        Log::Error("Room " + NameOf(targetRoom) + " has no free space");
+        return Refuse(ComputerReasons::RoomHasNoSpace);
+    }
+    const int index = IndexOf(computer);
+    if (index < 0) throw Exception("Computer not found in inventory.");
+    const Pointer own = places[index];
+    TakeOut(places, index);
+    *FindFree(places, RunOf(targetRoom)) = own;
+    User().Change([&](auto&) { SetPlaces(std::move(places)); });
+    return true;
+}
+
+void ComputerManager::Clear() {
+    User().Change([](auto& user) { user.Inventory.Computers.Clear(); });
+}
+
+void ComputerManager::ChangeRooms(const std::function<void()>& change) {
+    User().Change([&](auto& user) {
+        std::vector<Places> residents;
+        for (const Room room : Rooms) residents.push_back((*this)[room]);
+        Places homeless = GetPlaces();
+        homeless.erase(homeless.begin(), homeless.begin() + GetTotalPCsCapacity());
+        change();
+
+        Places places(GetTotalPCsCapacity());
+        for (const Room room : Rooms) {
+            for (const Pointer& computer : residents[static_cast<int>(room)]) {
+                Pointer* free = FindFree(places, RunOf(room));
+                (free ? *free : homeless.emplace_back()) = computer;
+            }
+        }
+        user.Inventory.Computers.ReplaceAll(std::move(places));
+        for (const Pointer& computer : homeless) {
+            if (computer) AddPC(computer);
+        }
+    });
+}
+
+ComputerManager::Run ComputerManager::RunOf(Room room) const {
+    int first = 0;
+    for (const Room earlier : Rooms) {
+        const int capacity = _getRoomPCsCapacity(earlier);
+        if (earlier == room) return {first, first + capacity};
+        first += capacity;
+    }
+    return {first, first};
+}
+
+// As many as the rooms have, and behind them those of computers that wait for one.
+ComputerManager::Places ComputerManager::GetPlaces() const {
+    Places places = User().Inventory.Computers.ToVector();
+    places.resize(std::max<std::size_t>(places.size(), GetTotalPCsCapacity()));
+    return places;
+}
+
+void ComputerManager::SetPlaces(Places places) const {
+    const int total = GetTotalPCsCapacity();
+    // Computers that wait for a place take those that are free.
+    for (std::size_t waiting = total; waiting < places.size(); ++waiting) {
+        Pointer* free = FindFree(places, {0, total});
+        if (free) *free = std::exchange(places[waiting], nullptr);
+    }
+    places.erase(std::remove(places.begin() + total, places.end(), nullptr), places.end());
+    User().Inventory.Computers.ReplaceAll(std::move(places));
+}
+
+void ComputerManager::TakeOut(Places& places, int index) const {
+    places.erase(places.begin() + index);
+    for (const Room room : Rooms) {
+        const auto [first, last] = RunOf(room);
+        if (first <= index && index < last) places.insert(places.begin() + last - 1, nullptr);
+    }
+}
+
+}

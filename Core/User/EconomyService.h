@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Core/User/EconomyConfiguration.h"
+#include "foundation/services/LoadableService.h"
+
+namespace Wirecat::Core {
+
+// Holds the economy's numbers, which come with the game.
+class EconomyService : public LoadableService<EconomyService> {
+public:
+    const EconomyConfiguration& Economy() const { return _economyConfig; }
+
+    void Execute() override {}
+
+protected:
+    // Succeeds after a while, in which the player can see the lamps go on behind the window. Throws when they can't be read.
+    void OnServiceLoad(const std::shared_ptr<ServiceLoader>& loader) override;
+
+private:
+    EconomyConfiguration _economyConfig;
+};
+
+}

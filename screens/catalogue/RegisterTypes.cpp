@@ -1,0 +1,18 @@
+#include "screens/catalogue/RegisterTypes.h"
+
+#include "engine/scene/Layout.h"
+#include "screens/catalogue/ItemSpecification.h"
+
+namespace Wirecat {
+
+void RegisterCatalogueTypes() {
+    Layout::Register<GridHWButton>();
+    Layout::Register<CurrencyTransactionView>();
+    Layout::Register<SelectItemsCountToRemove>();
+    Layout::Register<ItemInfo>();
+    Layout::Register<ItemSpecificationLine>();
+    Layout::Register<ItemSpecificationPanel>();
+    Layout::Register<ItemSpecification>();
+}
+
+}

@@ -1,0 +1,30 @@
+#include "screens/city/Breath.h"
+
+#include "engine/world/Camera.h"
+#include "engine/world/Sprite.h"
+
+#include <numbers>
+
+namespace Wirecat {
+
+namespace {
+
+// Each step draws a part of the world anew, so there are no more than the eye asks for.
+constexpr double StepsPerSecond = 20;
+// Neighbours don't breathe together: how much later one is for each unit that it stands further to the right.
+constexpr float Lag = 0.004f;
+
+}
+
+void Breath::OnUpdate() {
+    const auto step = static_cast<std::int64_t>(Clock::Now() * StepsPerSecond);
+    const Camera* camera = Camera::Of(*Object());
+    if (std::exchange(_step, step) == step || !camera || !camera->Sees(*Object())) return;
+    Transform& transform = Object()->Transform;
+    const double time = static_cast<double>(step) / StepsPerSecond - transform.Position().X * Lag;
+    const auto part = static_cast<float>(0.5 - 0.5 * std::cos(time / _period * 2 * std::numbers::pi));
+    if (_dims > 0) GetComponent<Sprite>()->SetAlpha(1 - _dims * part);
+    if (_swells > 0) transform.SetScale({1, 1 + _swells * part});
+}
+
+}

@@ -1,0 +1,23 @@
+#include "screens/city/DoubleTapZoom.h"
+
+#include "screens/city/MainCameraFocus.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr double DoubleTapDelay = 0.3;
+
+}
+
+void DoubleTapZoom::OnPointerClick(const Pointer& pointer) {
+    const double now = Clock::Now();
+    if (now - std::exchange(_lastTapTime, now) < DoubleTapDelay) FocusAndZoom(GetComponent<Camera>()->ToWorld(pointer.Position));
+}
+
+void DoubleTapZoom::FocusAndZoom(Vec2 targetPosition) {
+    // Places of the world count from the camera's own object.
+    GetComponent<MainCameraFocus>()->Focus({Object(), targetPosition, zoomAmount}, false, zoomDuration);
+}
+
+}

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace Wirecat {
-
-// Makes the tiles and the card of parts known to layouts.
-void RegisterItemTypes();
-
-}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "screens/rooms/RoomController.h"
+
+namespace Wirecat {
+
+// Knows in which room the player is: the one that came into view last, as long as it is in view. Other screens ask for it
+// after the scene has gone.
+class ActiveRoomHandler : public Component {
+public:
+    // That of the loaded scene, or null.
+    static ActiveRoomHandler* Instance() { return _instance.Get(); }
+    static inline Wirecat::Room Room = Wirecat::Room::Attic;
+
+    // With the room that is active now, or null.
+    Event<RoomController*> ActiveRoomChanged;
+
+    RoomController* ActiveRoom() const { return _activeRoom.Get(); }
+    RoomController* LastActiveRoom() const { return _lastActiveRoom.Get(); }
+
+    void AddRoom(RoomController* room) { _rooms.emplace_back(room); }
+    // Null when there is none.
+    RoomController* GetRoom(Wirecat::Room room) const;
+    void SetActiveRoom(RoomController* room, bool isVisible);
+    void SetRoomLocked(RoomController* room, bool isLocked);
+
+    static void Members(auto&) {}
+
+protected:
+    void OnCreate() override { _instance = this; }
+    void OnStart() override;
+
+private:
+    Routine FocusAtStart();
+    void Activate(RoomController* room);
+
+    static inline Ref<ActiveRoomHandler> _instance;
+
+    std::vector<Ref<RoomController>> _rooms;
+    // Those in view, the newest last.
+    std::vector<Ref<RoomController>> _seen;
+    Ref<RoomController> _activeRoom;
+    Ref<RoomController> _lastActiveRoom;
+};
+
+}

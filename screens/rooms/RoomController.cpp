@@ -1,0 +1,54 @@
+#include "screens/rooms/RoomController.h"
+
+#include "Core/Session/UserService.h"
+#include "screens/city/CityLights.h"
+#include "screens/city/MainCameraFocus.h"
+#include "screens/rooms/ActiveRoomHandler.h"
+
+namespace Wirecat {
+
+using Core::Rooms::CustomizationManager;
+
+namespace {
+
+constexpr float LightSeconds = 0.5f;
+
+}
+
+void RoomController::OnCreate() {
+    _roofHandler->OnClicked.Add(this, [this] { MainCameraFocus::Instance()->Focus(FocusData()); });
+    _visibilityChange->OnVisibilityChanged.Add(this, &RoomController::OnVisibilityChanged);
+}
+
+void RoomController::OnStart() {
+    ActiveRoomHandler::Instance()->AddRoom(this);
+    SetRoomUnlocked(Core::UserService::Managers().CustomizationManager.IsRoomOpened(_room));
+    auto& systems = Core::UserSystem::User::Instance()->UnlockedSystemsData;
+    const auto follow = [this](bool unlocked) {
+        return [this, unlocked](const std::string& system) {
+            if (system == CustomizationManager::LockSystemName(_room)) SetRoomUnlocked(unlocked);
+        };
+    };
+    systems.OnSystemUnlock.Add(this, follow(true));
+    systems.OnSystemLocked.Add(this, follow(false));
+    ActiveRoomHandler::Instance()->ActiveRoomChanged.Add(this, [this](const RoomController* active) { Light(active == this); });
+}
+
+void RoomController::Light(bool on) {
+    _lighting.Kill();
+    _lighting = Tween::To(this, _darkness, on ? 0 : 1, LightSeconds, [this](float darkness) {
+        _darkness = darkness;
+        Sprite& inside = _roofHandler->Inside();
+        inside.SetTint(CityLights::Dusk(darkness).WithAlpha(inside.Alpha()));
+    });
+}
+
+void RoomController::OnVisibilityChanged(bool visible) { ActiveRoomHandler::Instance()->SetActiveRoom(this, visible); }
+
+void RoomController::SetRoomUnlocked(bool unlocked) {
+    _visibilityChange->SetEnabled(unlocked);
+    _roofHandler->LockRoof(!unlocked);
+    ActiveRoomHandler::Instance()->SetRoomLocked(this, !unlocked);
+}
+
+}

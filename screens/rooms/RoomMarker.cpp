@@ -1,0 +1,28 @@
+#include "screens/rooms/RoomMarker.h"
+
+#include "screens/city/MainCameraFocus.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr float FadeSeconds = 0.5f;
+
+}
+
+void RoomMarker::OnStart() {
+    _button->OnClick.Add(this, [this] {
+        MainCameraFocus::Instance()->Focus(_focusDataProvider->FocusData());
+        OnClick();
+    });
+}
+
+void RoomMarker::SetActive(bool active) {
+    _fade.Kill();
+    if (active) _point->Object()->SetActive(true);
+    _fade = Tween::To(_point.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, active ? 1 : 0, FadeSeconds).OnComplete([this, active] {
+        _point->Object()->SetActive(active);
+    });
+}
+
+}

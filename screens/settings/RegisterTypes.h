@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Wirecat {
+
+// Makes the windows of the settings known to layouts.
+void RegisterSettingsTypes();
+
+}
