@@ -2,6 +2,9 @@
 // bare text of the whole record.
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Inventory/Inventory.h"
+#include "Core/Statistics/Statistics.h"
+#include "Core/Tasks/DailyActivitiesData.h"
 #include "Core/Tasks/DailyTaskKinds.h"
 #include "backend/core/Device.h"
 #include "backend/json/JSON.h"
@@ -67,10 +70,10 @@ struct Device {
         QUELVOAPI::Device::Settings = &Settings.emplace(Folder / "settings");
         Player->ID = "A";
         Settings->Set("Hashable$User#A_OnlineSaveTime", QUELVOAPI::JSON::To(Clock::UtcNow()));
-        Player->Inventory.ComputerItems.ForceAdd(NewParts(Parts));
-        for (int i = 0; i < Computers; ++i) Player->Inventory.Computers.Add(NewComputer());
-        AddTasks<DailyTasks::Tasks::Common::CompleteOrders>(Player->DailyActivitiesData.DailyCommonTasks, 12);
-        AddTasks<DailyTasks::Tasks::Common::WatchAds>(Player->DailyActivitiesData.WeeklyCommonTasks, 12);
+        Player->Inventory->ComputerItems.ForceAdd(NewParts(Parts));
+        for (int i = 0; i < Computers; ++i) Player->Inventory->Computers.Add(NewComputer());
+        AddTasks<DailyTasks::Tasks::Common::CompleteOrders>(Player->DailyActivitiesData->DailyCommonTasks, 12);
+        AddTasks<DailyTasks::Tasks::Common::WatchAds>(Player->DailyActivitiesData->WeeklyCommonTasks, 12);
         Player->Change(nullptr);
     }
     ~Device() { std::filesystem::remove_all(Folder); }
@@ -94,13 +97,13 @@ void BareWrite(benchmark::State& state) {
 }
 
 void Change(benchmark::State& state) {
-    for (auto _ : state) Player().Change([](User& user) { ++user.Statistics.PlayTime; });
+    for (auto _ : state) Player().Change([](User& user) { ++user.Statistics->PlayTime; });
 }
 
 // Within a change that is there anyway.
 void NestedChange(benchmark::State& state) {
     Player().Change([&](User& user) {
-        for (auto _ : state) user.Change([](User& changed) { ++changed.Statistics.PlayTime; });
+        for (auto _ : state) user.Change([](User& changed) { ++changed.Statistics->PlayTime; });
     });
 }
 
@@ -113,8 +116,8 @@ void Sell(benchmark::State& state) {
         manager.ClearItems();
         // They don't stand side by side.
         for (int i = 0; i < SoldParts; ++i) {
-            player->Inventory.ComputerItems.ForceAdd(NewParts(Parts / SoldParts - 1));
-            player->Inventory.ComputerItems.ForceAdd(parts[i]);
+            player->Inventory->ComputerItems.ForceAdd(NewParts(Parts / SoldParts - 1));
+            player->Inventory->ComputerItems.ForceAdd(parts[i]);
         }
         player->Change(nullptr);
         state.ResumeTiming();

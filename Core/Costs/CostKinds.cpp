@@ -1,7 +1,10 @@
 #include "Core/Costs/CostKinds.h"
 
+#include "Core/FlowGame/EnergyData.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/Purchasing/Store.h"
 #include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
 #include "foundation/services/QuelvoLocalization.h"
 
 namespace Wirecat::Core::CostSystem {
@@ -24,14 +27,14 @@ std::vector<Piece> FindPieces(const UserSystem::Inventory& inventory, const Iden
 
 }
 
-double CurrencyCost::GetCurrent(User& user) const { return user.Wallet[_currencyTransaction.CurrencyName].Value(); }
+double CurrencyCost::GetCurrent(User& user) const { return (*user.Wallet)[_currencyTransaction.CurrencyName].Value(); }
 
 std::string CurrencyCost::GetTarget(const std::string& formatString) const {
     return Format(formatString, FormatValue(_currencyTransaction.Amount).ToText("N0"));
 }
 
 bool CurrencyCost::Pay(User& user, const std::string& source, const PaymentInfo& paymentInfo) const {
-    return user.Wallet.Subtract(_currencyTransaction, source, paymentInfo);
+    return user.Wallet->Subtract(_currencyTransaction, source, paymentInfo);
 }
 
 std::shared_ptr<Cost> CurrencyCost::Plus(const Cost& other) const {
@@ -41,10 +44,10 @@ std::shared_ptr<Cost> CurrencyCost::Plus(const Cost& other) const {
     return std::make_shared<CurrencyCost>(UserSystem::CurrencyTransaction(currency, amount + same->_currencyTransaction.Amount));
 }
 
-double EnergyCost::GetCurrent(User& user) const { return user.EnergyData.Value(); }
+double EnergyCost::GetCurrent(User& user) const { return user.EnergyData->Value(); }
 
 bool EnergyCost::Pay(User& user, const std::string&, const PaymentInfo&) const {
-    user.EnergyData.SetValue(user.EnergyData.Value() - _energyAmount);
+    user.EnergyData->SetValue(user.EnergyData->Value() - _energyAmount);
     return true;
 }
 
@@ -53,18 +56,18 @@ std::shared_ptr<Cost> EnergyCost::Plus(const Cost& other) const {
     return same ? std::make_shared<EnergyCost>(_energyAmount + same->_energyAmount) : nullptr;
 }
 
-double AdsCost::GetCurrent(User& user) const { return user.Wallet[_id].Value(); }
+double AdsCost::GetCurrent(User& user) const { return (*user.Wallet)[_id].Value(); }
 
 bool AdsCost::Pay(User& user, const std::string& source, const PaymentInfo& paymentInfo) const {
-    return user.Wallet.Subtract({_id, static_cast<float>(_count)}, source, paymentInfo);
+    return user.Wallet->Subtract({_id, static_cast<float>(_count)}, source, paymentInfo);
 }
 
-double ResourceCost::GetCurrent(User& user) const { return static_cast<double>(FindPieces(user.Inventory, _identifier).size()); }
+double ResourceCost::GetCurrent(User& user) const { return static_cast<double>(FindPieces(*user.Inventory, _identifier).size()); }
 
 bool ResourceCost::Pay(User& user, const std::string&, const PaymentInfo&) const {
-    std::vector<Piece> pieces = FindPieces(user.Inventory, _identifier);
+    std::vector<Piece> pieces = FindPieces(*user.Inventory, _identifier);
     pieces.resize(static_cast<std::size_t>(std::max(_count, 0)));
-    user.Inventory.UpgradeResources.Remove(pieces);
+    user.Inventory->UpgradeResources.Remove(pieces);
     return true;
 }
 

@@ -1,5 +1,6 @@
 #include "Core/FlowGame/EnergyManager.h"
 
+#include "Core/FlowGame/EnergyData.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 
 namespace Wirecat::Core::Managers {
@@ -11,29 +12,29 @@ constexpr double SecondsBetweenLooks = 0.1;
 }
 
 EnergyManager::EnergyManager(Session session) : ManagerBase(std::move(session)) {
-    User().EnergyData.OnEnergyChanged.Add(this, &EnergyManager::OnEnergyChanged);
+    User().EnergyData->OnEnergyChanged.Add(this, &EnergyManager::OnEnergyChanged);
     Renew().Start(this);
 }
 
 bool EnergyManager::TrySubtractEnergy(int count) {
-    if (User().EnergyData.Value() < count) return false;
+    if (User().EnergyData->Value() < count) return false;
     AddEnergy(-count);
     return true;
 }
 
 void EnergyManager::AddEnergy(int count) {
-    User().Change([count](auto& user) { user.EnergyData.SetValue(user.EnergyData.Value() + count); });
+    User().Change([count](auto& user) { user.EnergyData->SetValue(user.EnergyData->Value() + count); });
 }
 
 TimeSpan EnergyManager::TimeToNextEnergy() const {
-    const UserSystem::EnergyData& energy = User().EnergyData;
+    const UserSystem::EnergyData& energy = *User().EnergyData;
     if (energy.Value() >= EnergyLimit) return TimeSpan::Zero;
     const std::int64_t grown = (TimeNow() - energy.RenewStartTime).Ticks() % EnergyRenewSpan.Ticks();
     return grown == 0 ? TimeSpan::Zero : EnergyRenewSpan - TimeSpan(grown);
 }
 
 TimeSpan EnergyManager::TimeToFullRecharge() const {
-    const int missing = EnergyLimit - User().EnergyData.Value();
+    const int missing = EnergyLimit - User().EnergyData->Value();
     return missing <= 0 ? TimeSpan::Zero : TimeToNextEnergy() + EnergyRenewSpan * (missing - 1);
 }
 
@@ -45,7 +46,7 @@ Routine EnergyManager::Renew() {
 }
 
 void EnergyManager::Grow() {
-    const UserSystem::EnergyData& energy = User().EnergyData;
+    const UserSystem::EnergyData& energy = *User().EnergyData;
     if (energy.Value() >= EnergyLimit) return;
     const DateTime now = TimeNow();
     const std::int64_t passed = (now - energy.RenewStartTime).Ticks(), span = EnergyRenewSpan.Ticks();
@@ -53,14 +54,14 @@ void EnergyManager::Grow() {
     // A start that lies ahead was taken from a wrong clock: it begins anew, or nothing would grow until then.
     const std::int64_t grown = std::max<std::int64_t>(passed, 0);
     User().Change([&](auto& user) {
-        user.EnergyData.RenewStartTime = now - TimeSpan(grown % span);
-        user.EnergyData.SetValue(static_cast<int>(std::min<std::int64_t>(energy.Value() + grown / span, EnergyLimit)));
+        user.EnergyData->RenewStartTime = now - TimeSpan(grown % span);
+        user.EnergyData->SetValue(static_cast<int>(std::min<std::int64_t>(energy.Value() + grown / span, EnergyLimit)));
     });
 }
 
 void EnergyManager::OnEnergyChanged(int old, int now) {
     // Whoever takes it, the first unit below the limit starts to grow at that moment.
-    if (old >= EnergyLimit && now < EnergyLimit) User().EnergyData.RenewStartTime = TimeNow();
+    if (old >= EnergyLimit && now < EnergyLimit) User().EnergyData->RenewStartTime = TimeNow();
     if (now < 1) EventLogsAdapter::LogEvent(EnergyTags::EnergyAtZero);
 }
 

@@ -2,8 +2,11 @@
 
 #include "Core/Catalogue/EconomyMetricsProvider.h"
 #include "Core/Catalogue/Rarity.h"
+#include "Core/Inventory/ComputerItemsData.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/Outside.h"
 #include "Core/Session/Reasons.h"
+#include "Core/Wallet/Wallet.h"
 #include "foundation/services/QuelvoLocalization.h"
 
 #include <unordered_set>
@@ -30,31 +33,31 @@ bool IsValuable(const ComputerItem& item) {
 
 ComputerItemsManager::ComputerItemsManager(Session session, std::shared_ptr<const Databases::ComputerItemsDb> db)
     : ManagerBase(std::move(session)), _db(std::move(db)) {
-    User().Change([](auto& user) { user.Inventory.ComputerItems.SetCapacity(&GetCapacityByLevel); });
+    User().Change([](auto& user) { user.Inventory->ComputerItems.SetCapacity(&GetCapacityByLevel); });
 }
 
 bool ComputerItemsManager::AddItems(const std::vector<Reference>& references, bool ignoreCapacity) {
-    if (!ignoreCapacity && !User().Inventory.ComputerItems.CanAddCount(static_cast<int>(references.size())))
+    if (!ignoreCapacity && !User().Inventory->ComputerItems.CanAddCount(static_cast<int>(references.size())))
         return Refuse(QUELVOAPI::Data::ErrorBase("inventory_not_enough_space", "Inventory is full"));
     User().Change([&](auto& user) {
         std::vector<Item> valuable;
         for (const Reference& reference : references) {
-            user.ComputerItemsData.FoundItems.Add(std::string(reference->DatabaseID()));
+            user.ComputerItemsData->FoundItems.Add(std::string(reference->DatabaseID()));
             const Item item = (*_db)[*reference];
             if (item && IsValuable(*item)) valuable.push_back(item);
         }
         LockItems(valuable);
-        user.Inventory.ComputerItems.ForceAdd(references);
+        user.Inventory->ComputerItems.ForceAdd(references);
     });
     return true;
 }
 
 void ComputerItemsManager::Remove(const std::vector<Reference>& references) {
-    User().Change([&](auto& user) { user.Inventory.ComputerItems.Remove(references); });
+    User().Change([&](auto& user) { user.Inventory->ComputerItems.Remove(references); });
 }
 
 void ComputerItemsManager::ClearItems() {
-    User().Change([](auto& user) { user.Inventory.ComputerItems.Clear(); });
+    User().Change([](auto& user) { user.Inventory->ComputerItems.Clear(); });
 }
 
 int ComputerItemsManager::GetSaleGold(const ComputerItem& item) {
@@ -67,7 +70,7 @@ void ComputerItemsManager::SellItems(const std::vector<Reference>& references) {
     for (const Reference& reference : references) chosen.insert(reference->ID);
     std::vector<Reference> sold;
     int reward = 0;
-    for (const Reference& reference : User().Inventory.ComputerItems) {
+    for (const Reference& reference : User().Inventory->ComputerItems) {
         if (!chosen.contains(reference->ID)) continue;
         const Item item = (*_db)[*reference];
         const int gold = item ? GetSaleGold(*item) : 0;
@@ -76,8 +79,8 @@ void ComputerItemsManager::SellItems(const std::vector<Reference>& references) {
     }
     if (sold.empty()) return;
     User().Change([&](auto& user) {
-        user.Inventory.ComputerItems.Remove(sold);
-        user.Wallet.Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "inventory", "");
+        user.Inventory->ComputerItems.Remove(sold);
+        user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "inventory", "");
     });
 }
 
@@ -86,9 +89,9 @@ void ComputerItemsManager::SetLocked(const std::vector<Item>& items, bool isLock
     User().Change([&](auto& user) {
         for (const Item& item : items) {
             if (isLocked)
-                user.Inventory.LockedItems.Add(item->ID);
+                user.Inventory->LockedItems.Add(item->ID);
             else
-                user.Inventory.LockedItems.Remove(item->ID);
+                user.Inventory->LockedItems.Remove(item->ID);
         }
     });
     LockedItemsChanged();
@@ -102,7 +105,7 @@ int ComputerItemsManager::GetCapacityByLevel(int level) {
 
 CostSystem::CostsContainer ComputerItemsManager::GetUpgradeCost(int newLevel) const {
     std::vector<std::shared_ptr<CostSystem::Cost>> costs;
-    for (int level = User().Inventory.ComputerItems.Level() + 1; level <= newLevel; ++level)
+    for (int level = User().Inventory->ComputerItems.Level() + 1; level <= newLevel; ++level)
         std::ranges::copy(EconomyMetricsProvider::InventoryInfo.at(level).UpgradeCost, std::back_inserter(costs));
     return CostSystem::CostsContainer(std::move(costs)).Merged();
 }
@@ -116,7 +119,7 @@ bool ComputerItemsManager::UpgradeInventory(int newLevel) {
     }
     User().Change([&](auto& user) {
         costs.WithdrawAll(user, UpgradeSource, {"upgrade_" + std::to_string(newLevel), UpgradeSource});
-        user.Inventory.ComputerItems.SetLevel(newLevel, &GetCapacityByLevel);
+        user.Inventory->ComputerItems.SetLevel(newLevel, &GetCapacityByLevel);
     });
     return true;
 }

@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Costs/CostsContainer.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/Session/ManagerBase.h"
 
 namespace Wirecat::Core::Managers {
@@ -31,7 +32,7 @@ public:
     // Sells those of them that the player has and somebody buys.
     void SellItems(const std::vector<Reference>& references);
 
-    bool IsItemLocked(const Databases::ComputerItems::ComputerItem& item) const { return User().Inventory.LockedItems.Contains(item.ID); }
+    bool IsItemLocked(const Databases::ComputerItems::ComputerItem& item) const { return User().Inventory->LockedItems.Contains(item.ID); }
     void LockItems(const std::vector<Item>& items) { SetLocked(items, true); }
     void UnLockItems(const std::vector<Item>& items) { SetLocked(items, false); }
 

@@ -1,5 +1,7 @@
 #include "Core/Locks/UnlockMechanincsManager.h"
 
+#include "Core/Locks/Locks.h"
+#include "Core/Wallet/Wallet.h"
 #include "backend-data/core/StringExtensions.h"
 
 namespace Wirecat::Core::UnLockMechanics {
@@ -30,19 +32,19 @@ const LockedMechanicInfo* UnlockMechanincsManager::GetMechanicInfo(std::string_v
 bool UnlockMechanincsManager::UnlockMechanic(const std::string& mechanicName) {
     const LockedMechanicInfo* info = GetMechanicInfo(mechanicName);
     if (!info) return Refuse("Mechanic '" + mechanicName + "' not found.");
-    if (User().UnlockedMechanicsData.IsUnlocked(mechanicName)) return Refuse("Mechanic '" + mechanicName + "' is already unlocked.");
-    if (!User().Wallet.HasEnoughWithPopUp(info->UnlockCost)) return Refuse("Not enough funds to unlock mechanic '" + mechanicName + "'.");
+    if (User().UnlockedMechanicsData->IsUnlocked(mechanicName)) return Refuse("Mechanic '" + mechanicName + "' is already unlocked.");
+    if (!User().Wallet->HasEnoughWithPopUp(info->UnlockCost)) return Refuse("Not enough funds to unlock mechanic '" + mechanicName + "'.");
     User().Change([&](auto& user) {
-        user.Wallet.Subtract(info->UnlockCost, "mechanic_unlock", {.PurchaseId = mechanicName, .PurchaseType = "mechanic_unlock"});
-        user.UnlockedMechanicsData.Unlock(mechanicName);
+        user.Wallet->Subtract(info->UnlockCost, "mechanic_unlock", {.PurchaseId = mechanicName, .PurchaseType = "mechanic_unlock"});
+        user.UnlockedMechanicsData->Unlock(mechanicName);
     });
     return true;
 }
 
 bool UnlockMechanincsManager::LockMechanic(const std::string& mechanicName) {
     if (!GetMechanicInfo(mechanicName)) return Refuse("Mechanic '" + mechanicName + "' not found.");
-    if (!User().UnlockedMechanicsData.IsUnlocked(mechanicName)) return Refuse("Mechanic '" + mechanicName + "' is already locked.");
-    User().Change([&](auto& user) { user.UnlockedMechanicsData.Lock(mechanicName); });
+    if (!User().UnlockedMechanicsData->IsUnlocked(mechanicName)) return Refuse("Mechanic '" + mechanicName + "' is already locked.");
+    User().Change([&](auto& user) { user.UnlockedMechanicsData->Lock(mechanicName); });
     return true;
 }
 

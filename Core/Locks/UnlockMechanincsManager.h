@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Session/ManagerBase.h"
+#include "Core/Wallet/CurrencyTransaction.h"
 
 namespace Wirecat::Core::UnLockMechanics {
 

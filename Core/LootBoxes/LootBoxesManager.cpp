@@ -1,4 +1,5 @@
 #include "Core/LootBoxes/LootBoxesManager.h"
+#include "Core/Inventory/Inventory.h"
 
 namespace Wirecat::Core::Managers {
 
@@ -11,15 +12,15 @@ auto IsOf(UserSystem::LootBoxType type) {
 }
 
 int LootBoxesManager::CountFreeLootBoxes(UserSystem::LootBoxType type) const {
-    return static_cast<int>(std::ranges::count_if(User().Inventory.LootBoxes, IsOf(type)));
+    return static_cast<int>(std::ranges::count_if(User().Inventory->LootBoxes, IsOf(type)));
 }
 
 LootBoxesManager::Box LootBoxesManager::GetFreeLootBox(UserSystem::LootBoxType type) const {
-    const auto& boxes = User().Inventory.LootBoxes;
+    const auto& boxes = User().Inventory->LootBoxes;
     const auto found = std::ranges::find_if(boxes, IsOf(type));
     return found == boxes.end() ? nullptr : *found;
 }
 
-bool LootBoxesManager::OpenFreeLootBox(const Box& lootBox) { return User().Inventory.LootBoxes.Remove(lootBox); }
+bool LootBoxesManager::OpenFreeLootBox(const Box& lootBox) { return User().Inventory->LootBoxes.Remove(lootBox); }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/LootBoxes/LootBoxInfo.h"
 #include "Core/Session/ManagerBase.h"
 
 namespace Wirecat::Core::Managers {

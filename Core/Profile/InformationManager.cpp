@@ -1,6 +1,7 @@
 #include "Core/Profile/InformationManager.h"
 
 #include "Core/Outside.h"
+#include "Core/Profile/Information.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
@@ -35,7 +36,7 @@ bool InformationManager::SetNickName(const std::string& newNickName) {
     if (length == 0) return RefuseName("Can not be empty nickname.", "GLOBAL_UI/empty_nickname");
     if (length > LongestName) return RefuseName("Nickname is too long. Max length is 20 characters.", "GLOBAL_UI/long_nickname");
     if (length < ShortestName) return RefuseName("Nickname is too short. Min length is 3 characters.", "GLOBAL_UI/short_nickname");
-    User().Change([&](auto& user) { user.Information.NickName = newNickName; });
+    User().Change([&](auto& user) { user.Information->NickName = newNickName; });
     return true;
 }
 
@@ -54,7 +55,7 @@ void InformationManager::ChangePicture(const std::vector<std::pair<Layer, std::s
         if (id.empty()) throw ArgumentException(NameOf(layer) + " ID is null or empty.");
     }
     User().Change([&](auto& user) {
-        for (const auto& [layer, id] : ids) user.Information.ProfilePicture.SetElement(layer, id);
+        for (const auto& [layer, id] : ids) user.Information->ProfilePicture.SetElement(layer, id);
     });
     for (const auto& [layer, id] : ids) {
         ThreadedLogger::ActionViaTryCatch([&] { EventLogsAdapter::LogEvent(PictureTag::AvatarChange, {{"type", layer}, {"id", id}}); });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Profile/ProfilePicture.h"
 #include "Core/Session/ManagerBase.h"
 
 namespace Wirecat::Core::Managers {

@@ -1,7 +1,10 @@
 #include "Core/Rewards/ItemRewards.h"
 
 #include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/Rooms/InteriorItemsDb.h"
+#include "Core/Rooms/RoomsInfo.h"
 #include "Core/Session/UserService.h"
 #include "engine/data/Json.h"
 #include "engine/values/Guid.h"
@@ -45,7 +48,7 @@ void ComputerItemsReward::Give(User&, const Origin&) const {
     const auto part = FindPart(ItemId);
     std::vector<std::shared_ptr<ComputerItemReference>> parts;
     for (int i = 0; i < Count; ++i) parts.push_back(part->CreateReference(Source));
-    UserService::Managers().ComputerItemsManager.AddItems(parts);
+    UserService::Managers().ComputerItemsManager->AddItems(parts);
 }
 
 Reward::SpriteInfo RandomComputerItemByRarityReward::GetSpriteInfo() const {
@@ -58,7 +61,7 @@ void RandomComputerItemByRarityReward::Give(User&, const Origin&) const {
     if (pool.empty()) return;
     std::vector<std::shared_ptr<ComputerItemReference>> parts;
     for (int i = 0; i < Count; ++i) parts.push_back(Random::Global().Pick(pool)->CreateReference(Source));
-    UserService::Managers().ComputerItemsManager.AddItems(parts);
+    UserService::Managers().ComputerItemsManager->AddItems(parts);
 }
 
 const std::shared_ptr<ComputerSystem::Computer>& ComputerReward::GetPC() const {
@@ -74,7 +77,7 @@ Reward::SpriteInfo ComputerReward::GetSpriteInfo() const {
 
 std::string ComputerReward::GetKey() const { return Guid::New().Digits(); }
 
-void ComputerReward::Give(User& user, const Origin&) const { user.Inventory.ComputerBoxes.Add(Assemble()); }
+void ComputerReward::Give(User& user, const Origin&) const { user.Inventory->ComputerBoxes.Add(Assemble()); }
 
 ComputerBuilder ComputerReward::Build() const {
     std::vector<std::string> ids;
@@ -97,8 +100,8 @@ void InteriorItemsReward::Check() const { Known((*InteriorItemsDb::Instance)[Int
 
 void InteriorItemsReward::Give(User& user, const Origin&) const {
     const Interior::Room room = InteriorItemsDb::GetRoomById(Id);
-    const bool isNewRoom = !user.RoomsData.ContainsKey(room);
-    UserSystem::RoomInfo& info = user.RoomsData.Rooms[room];
+    const bool isNewRoom = !user.RoomsData->ContainsKey(room);
+    UserSystem::RoomInfo& info = user.RoomsData->Rooms[room];
     // Whoever enters a room for the first time gets its plain furniture, but only while nothing is known of the room.
     if (isNewRoom) {
         for (const auto& item : (*InteriorItemsDb::Instance)[room]) {
@@ -118,14 +121,14 @@ std::string LootBoxReward::GetKey() const {
 
 void LootBoxReward::Give(User& user, const Origin&) const {
     for (int i = 0; i < Count; ++i)
-        user.Inventory.LootBoxes.Add(std::make_shared<UserSystem::LootBoxInfo>(LootBoxType, PredefinedItems, ItemIds));
+        user.Inventory->LootBoxes.Add(std::make_shared<UserSystem::LootBoxInfo>(LootBoxType, PredefinedItems, ItemIds));
 }
 
 void UpgradeResourceReward::Check() const { FindResource(Id); }
 
 void UpgradeResourceReward::Give(User& user, const Origin&) const {
     const auto* resource = FindResource(Id);
-    for (int i = 0; i < Count; ++i) user.Inventory.UpgradeResources.TryAdd(resource->CreateReference());
+    for (int i = 0; i < Count; ++i) user.Inventory->UpgradeResources.TryAdd(resource->CreateReference());
 }
 
 }

@@ -1,5 +1,6 @@
 #include "Core/Rewards/Reward.h"
 
+#include "Core/Inventory/Inventory.h"
 #include "Core/User/User.h"
 #include "engine/data/DeepCopy.h"
 #include "engine/values/Format.h"
@@ -13,7 +14,8 @@ bool Reward::Fit(const List& rewards, const UserSystem::User& user) {
         all.ComputerItems += own.ComputerItems;
         all.UpgradeResources += own.UpgradeResources;
     }
-    return user.Inventory.ComputerItems.CanAddCount(all.ComputerItems) && user.Inventory.UpgradeResources.CanAddCount(all.UpgradeResources);
+    return user.Inventory->ComputerItems.CanAddCount(all.ComputerItems) &&
+           user.Inventory->UpgradeResources.CanAddCount(all.UpgradeResources);
 }
 
 void Reward::Check(const List& rewards) {

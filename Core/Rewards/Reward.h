@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Forward.h"
+#include "Core/Mail/MailBox.h"
 #include "foundation/Names.h"
 
 namespace Wirecat::Core::RewardsSystem {
@@ -11,7 +12,7 @@ namespace Wirecat::Core::RewardsSystem {
 //     if (!Reward::Fit(mail.Rewards, user)) return TellThatThereIsNoSpace();
 //     user.Change([&](auto& user) {
 //         Reward::Apply(mail.Rewards, user, {.Source = "mail_box"});
-//         user.MailBox.AddMailRewardCollected(mail.Id);
+//         user.MailBox->AddMailRewardCollected(mail.Id);
 //     });
 //
 // A DeepCopy of a reward is independent of it.

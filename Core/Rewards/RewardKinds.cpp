@@ -1,6 +1,12 @@
 #include "Core/Rewards/RewardKinds.h"
 
+#include "Core/FlowGame/EnergyData.h"
+#include "Core/Locks/Locks.h"
+#include "Core/Purchasing/PurchaseData.h"
+#include "Core/Reputation/LevelData.h"
+#include "Core/Story/EncryptedStory.h"
 #include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
 #include "engine/values/Number.h"
 #include "engine/values/Random.h"
 #include "engine/values/Text.h"
@@ -32,26 +38,26 @@ void CurrencyReward::Check() const {
 
 void CurrencyReward::Give(User& user, const Origin& origin) const {
     const auto amount = static_cast<float>(Number::RoundToEven(CurrencyTransaction.Amount * origin.Multiplier));
-    user.Wallet.Add({CurrencyTransaction.CurrencyName, amount}, origin.Earned, origin.Source, origin.Args);
+    user.Wallet->Add({CurrencyTransaction.CurrencyName, amount}, origin.Earned, origin.Source, origin.Args);
 }
 
-void EnergyReward::Give(User& user, const Origin&) const { user.EnergyData.SetValue(user.EnergyData.Value() + Count); }
+void EnergyReward::Give(User& user, const Origin&) const { user.EnergyData->SetValue(user.EnergyData->Value() + Count); }
 
 void AllFlowGameBonuses::Give(User& user, const Origin&) const {
     for (const BonusType type : {BonusType::AdditionalTime, BonusType::AdditionalMoves, BonusType::PathHint})
-        user.FlowGameData.BonusesData.AddBonus(type, Count);
+        user.FlowGameData->BonusesData.AddBonus(type, Count);
 }
 
-void FlowGameBonus::Give(User& user, const Origin&) const { user.FlowGameData.BonusesData.AddBonus(BonusType, Count); }
+void FlowGameBonus::Give(User& user, const Origin&) const { user.FlowGameData->BonusesData.AddBonus(BonusType, Count); }
 
-void FlowGameHintPuzzle::Give(User& user, const Origin&) const { user.FlowGameData.ActivitiesData.HintPuzzles.Add(Count); }
+void FlowGameHintPuzzle::Give(User& user, const Origin&) const { user.FlowGameData->ActivitiesData.HintPuzzles.Add(Count); }
 
-void FloppyReward::Give(User& user, const Origin&) const { user.EncryptedStory.Add(Id); }
+void FloppyReward::Give(User& user, const Origin&) const { user.EncryptedStory->Add(Id); }
 
-void RemoveAdsReward::Give(User& user, const Origin&) const { user.NonConsumablePurchases.RemoveAds = true; }
+void RemoveAdsReward::Give(User& user, const Origin&) const { user.NonConsumablePurchases->RemoveAds = true; }
 
-void ReputationReward::Give(User& user, const Origin& origin) const { user.LevelData.AddExperience(Count, origin.Source, true); }
+void ReputationReward::Give(User& user, const Origin& origin) const { user.LevelData->AddExperience(Count, origin.Source, true); }
 
-void SystemUnlockReward::Give(User& user, const Origin&) const { user.UnlockedSystemsData.Unlock(System); }
+void SystemUnlockReward::Give(User& user, const Origin&) const { user.UnlockedSystemsData->Unlock(System); }
 
 }

@@ -1,5 +1,6 @@
 #include "Core/Rooms/ComputerManager.h"
 
+#include "Core/Inventory/Inventory.h"
 #include "Core/Session/Reasons.h"
 
 namespace Wirecat::Core::Managers {
@@ -20,7 +21,7 @@ Pointer* FindFree(std::vector<Pointer>& places, std::pair<int, int> run) {
 }
 
 std::vector<Pointer> ComputerManager::Computers() const {
-    Places computers = User().Inventory.Computers.ToVector();
+    Places computers = User().Inventory->Computers.ToVector();
     std::erase(computers, nullptr);
     return computers;
 }
@@ -34,7 +35,7 @@ std::vector<Pointer> ComputerManager::operator[](Room room) const {
 int ComputerManager::GetTotalPCsCapacity() const { return RunOf(std::end(Rooms)[-1]).second; }
 
 Pointer ComputerManager::GetComputerById(std::string_view id) const {
-    const auto& places = User().Inventory.Computers;
+    const auto& places = User().Inventory->Computers;
     const auto found = std::ranges::find_if(places, [&](const Pointer& computer) { return computer && computer->ID == id; });
     return found == places.end() ? nullptr : *found;
 }
@@ -42,11 +43,11 @@ Pointer ComputerManager::GetComputerById(std::string_view id) const {
 void ComputerManager::AddPC(Pointer computer, std::optional<Room> room) {
     User().Change([&](auto& user) {
         if (Change(computer)) return;
-        user.Inventory.ComputerBoxes.Remove(computer);
+        user.Inventory->ComputerBoxes.Remove(computer);
         Places places = GetPlaces();
         Pointer* free = room ? FindFree(places, RunOf(*room)) : nullptr;
         if (!free) free = FindFree(places, {0, GetTotalPCsCapacity()});
-        if (!free) return user.Inventory.ComputerBoxes.Add(computer);
+        if (!free) return user.Inventory->ComputerBoxes.Add(computer);
         *free = computer;
         SetPlaces(std::move(places));
     });
@@ -54,7 +55,7 @@ void ComputerManager::AddPC(Pointer computer, std::optional<Room> room) {
 
 bool ComputerManager::Change(const Pointer& computer) {
     const int index = IndexOf(computer);
-    if (index >= 0) User().Change([&](auto& user) { user.Inventory.Computers.Set(index, computer); });
+    if (index >= 0) User().Change([&](auto& user) { user.Inventory->Computers.Set(index, computer); });
     return index >= 0;
 }
 
@@ -76,15 +77,15 @@ bool ComputerManager::Disassemble(const Pointer& computer) {
     const int index = IndexOf(computer);
     if (index < 0) return Refuse(ComputerReasons::NotFound);
     // A copy may have other parts than the player's own.
-    const Pointer own = User().Inventory.Computers[index];
+    const Pointer own = User().Inventory->Computers[index];
     if (!own->CanSellOrDisassemble()) return Refuse(ComputerReasons::NotYourPC);
-    if (!User().Inventory.ComputerItems.CanAddCount(own->Items.Count())) return Refuse(ComputerReasons::InventoryNotEnoughSpace);
+    if (!User().Inventory->ComputerItems.CanAddCount(own->Items.Count())) return Refuse(ComputerReasons::InventoryNotEnoughSpace);
     User().Change([&](auto& user) {
         Remove(own);
         // Whoever still holds the computer holds an empty one.
         const ComputerSystem::ComputerItemSet parts = std::exchange(own->Items, {});
         for (const auto& part : parts) part->UnsetParent();
-        user.Inventory.ComputerItems.ForceAdd(std::vector(parts.begin(), parts.end()));
+        user.Inventory->ComputerItems.ForceAdd(std::vector(parts.begin(), parts.end()));
     });
     return true;
 }
@@ -105,7 +106,7 @@ bool ComputerManager::MovePC(const Pointer& computer, Room targetRoom) {
 }
 
 void ComputerManager::Clear() {
-    User().Change([](auto& user) { user.Inventory.Computers.Clear(); });
+    User().Change([](auto& user) { user.Inventory->Computers.Clear(); });
 }
 
 void ComputerManager::ChangeRooms(const std::function<void()>& change) {
@@ -123,7 +124,7 @@ void ComputerManager::ChangeRooms(const std::function<void()>& change) {
                 (free ? *free : homeless.emplace_back()) = computer;
             }
         }
-        user.Inventory.Computers.ReplaceAll(std::move(places));
+        user.Inventory->Computers.ReplaceAll(std::move(places));
         for (const Pointer& computer : homeless) {
             if (computer) AddPC(computer);
         }
@@ -142,7 +143,7 @@ ComputerManager::Run ComputerManager::RunOf(Room room) const {
 
 // As many as the rooms have, and behind them those of computers that wait for one.
 ComputerManager::Places ComputerManager::GetPlaces() const {
-    Places places = User().Inventory.Computers.ToVector();
+    Places places = User().Inventory->Computers.ToVector();
     places.resize(std::max<std::size_t>(places.size(), GetTotalPCsCapacity()));
     return places;
 }
@@ -155,7 +156,7 @@ void ComputerManager::SetPlaces(Places places) const {
         if (free) *free = std::exchange(places[waiting], nullptr);
     }
     places.erase(std::remove(places.begin() + total, places.end(), nullptr), places.end());
-    User().Inventory.Computers.ReplaceAll(std::move(places));
+    User().Inventory->Computers.ReplaceAll(std::move(places));
 }
 
 void ComputerManager::TakeOut(Places& places, int index) const {

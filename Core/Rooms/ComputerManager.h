@@ -1,5 +1,8 @@
 #pragma once
 
+#include "Core/Inventory/Inventory.h"
+#include "Core/Orders/Order.h"
+#include "Core/Rooms/Room.h"
 #include "Core/Session/ManagerBase.h"
 
 namespace Wirecat::Core::Managers {
@@ -54,7 +57,7 @@ private:
     void SetPlaces(Places places) const;
     void TakeOut(Places& places, int index) const;
     // -1 when there is none.
-    int IndexOf(const Pointer& computer) const { return computer ? User().Inventory.Computers.IndexOf(computer) : -1; }
+    int IndexOf(const Pointer& computer) const { return computer ? User().Inventory->Computers.IndexOf(computer) : -1; }
 
     std::function<int(Room)> _getRoomPCsCapacity;
 };

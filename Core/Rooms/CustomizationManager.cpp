@@ -1,6 +1,8 @@
 #include "Core/Rooms/CustomizationManager.h"
 
+#include "Core/Locks/Locks.h"
 #include "Core/Rooms/RoomSlots.h"
+#include "Core/Rooms/RoomsInfo.h"
 
 namespace Wirecat::Core::Rooms {
 
@@ -11,14 +13,14 @@ CustomizationManager::CustomizationManager(Managers::Session session, Managers::
     for (const Room room : {Room::Attic, Room::Office}) {
         if (IsRoomOpened(room)) CheckDefaultRoomInfo(room);
     }
-    User().UnlockedSystemsData.OnSystemUnlock.Add(this, [this](const std::string& system) {
+    User().UnlockedSystemsData->OnSystemUnlock.Add(this, [this](const std::string& system) {
         if (system == LockSystemName(Room::Office)) CheckDefaultRoomInfo(Room::Office);
     });
 }
 
 int CustomizationManager::GetRoomPCsCapacity(const UserSystem::User& user, Room room) {
     const FurnitureSlot& slot = *std::ranges::find(RoomSlots(room), "PCShelf", &FurnitureSlot::PlaceModel);
-    const UserSystem::RoomInfo* info = user.RoomsData.Rooms.Find(room);
+    const UserSystem::RoomInfo* info = user.RoomsData->Rooms.Find(room);
     const std::string* placed = info ? info->ItemToPlace().Find(slot.SlotId) : nullptr;
     if (!placed) return 0;
     // One that is no longer made counts as the plain one, so that nobody's computers lose their places.
@@ -29,7 +31,7 @@ int CustomizationManager::GetRoomPCsCapacity(const UserSystem::User& user, Room 
 
 void CustomizationManager::SetNewItems(Room room, const Furniture& furniture) {
     _computers.ChangeRooms([&] {
-        UserSystem::RoomInfo& info = User().RoomsData[room];
+        UserSystem::RoomInfo& info = (*User().RoomsData)[room];
         for (const FurnitureSlot& slot : RoomSlots(room)) {
             const std::string* chosen = furniture.Find(slot.SlotId);
             if (chosen && (slot.CanBeEmpty || !chosen->empty())) info.SetNewItem(slot.SlotId, *chosen);
@@ -38,14 +40,14 @@ void CustomizationManager::SetNewItems(Room room, const Furniture& furniture) {
 }
 
 void CustomizationManager::CheckDefaultRoomInfo(Room room) {
-    const UserSystem::RoomInfo* known = User().RoomsData.Rooms.Find(room);
+    const UserSystem::RoomInfo* known = User().RoomsData->Rooms.Find(room);
     Furniture missing;
     for (const FurnitureSlot& slot : RoomSlots(room)) {
         if (!known || !known->ItemToPlace().Contains(slot.SlotId)) missing[slot.SlotId] = slot.DefaultFurniture;
     }
     if (missing.Count() == 0) return;
     _computers.ChangeRooms([&, isNew = !known] {
-        UserSystem::RoomInfo& info = User().RoomsData.Rooms[room];
+        UserSystem::RoomInfo& info = User().RoomsData->Rooms[room];
         for (const auto& item : (*InteriorItemsDb::Instance)[room]) {
             if (isNew && item->IsDefault) info.AddBoughtItem(item->ID);
         }

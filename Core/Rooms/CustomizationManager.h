@@ -1,7 +1,9 @@
 #pragma once
 
+#include "Core/Locks/Locks.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Rooms/InteriorItemsDb.h"
+#include "Core/Rooms/RoomsInfo.h"
 
 namespace Wirecat::Core::Rooms {
 
@@ -20,7 +22,7 @@ public:
 
     // The system that has to be unlocked for the room; empty where there is none.
     static std::string LockSystemName(Room room) { return room == Room::Office ? "office" : ""; }
-    bool IsRoomOpened(Room room) const { return User().UnlockedSystemsData.IsUnlocked(LockSystemName(room)); }
+    bool IsRoomOpened(Room room) const { return User().UnlockedSystemsData->IsUnlocked(LockSystemName(room)); }
 
     // Puts furniture in its slots, as far as the player owns it, and clears those without any, as far as they can be empty. The
     // room's computers stay in it as long as the shelf holds them.

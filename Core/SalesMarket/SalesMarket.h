@@ -2,6 +2,8 @@
 
 #include "Core/Catalogue/ItemReference.h"
 #include "backend-data/core/CappedObservableCollection.h"
+#include "engine/values/DateTime.h"
+#include "engine/values/TimeSpan.h"
 
 namespace Wirecat::Core::SalesMarket {
 

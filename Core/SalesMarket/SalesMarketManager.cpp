@@ -1,6 +1,9 @@
 #include "Core/SalesMarket/SalesMarketManager.h"
 
+#include "Core/Inventory/Inventory.h"
+#include "Core/SalesMarket/SalesMarket.h"
 #include "Core/Session/Reasons.h"
+#include "Core/Wallet/Wallet.h"
 #include "engine/values/Number.h"
 
 namespace Wirecat::Core::Managers {
@@ -22,14 +25,14 @@ bool SalesMarketManager::TrySell(const std::shared_ptr<ComputerItemReference>& i
     if (!item) throw ArgumentException("itemReference is missing.");
     if (std::ranges::any_of(Market().Sales, [&](const Sale& sale) { return sale.Slot == slot; })) return Refuse(Reason::SlotBusy);
     if (!Market().Sales.CanAddCount(1)) return Refuse(Reason::NotEnoughSpace);
-    const int index = User().Inventory.ComputerItems.IndexOf(item);
+    const int index = User().Inventory->ComputerItems.IndexOf(item);
     if (index < 0) return Refuse(Reason::NotFound);
 
-    const ComputerItemReference& owned = *User().Inventory.ComputerItems[index];
+    const ComputerItemReference& owned = *User().Inventory->ComputerItems[index];
     const Sale sale{.Item = owned, .Started = TimeNow(), .Duration = _balance.GetSellTime(owned), .Slot = slot};
     User().Change([&](auto& user) {
-        user.Inventory.ComputerItems.RemoveAt(index);
-        user.SalesMarket.Sales.TryAdd(sale);
+        user.Inventory->ComputerItems.RemoveAt(index);
+        user.SalesMarket->Sales.TryAdd(sale);
     });
     return true;
 }
@@ -39,14 +42,14 @@ bool SalesMarketManager::Skip(const Sale& sale) {
     if (!Market().Sales.Contains(sale)) return Refuse(Reason::NotFound);
     if (sale.End() <= now) return Refuse(Reason::AlreadySold);
     const UserSystem::CurrencyTransaction cost = _balance.GetSkipCost(sale);
-    if (!User().Wallet.HasEnough(cost)) return Refuse(Reason::NotEnoughMoney);
+    if (!User().Wallet->HasEnough(cost)) return Refuse(Reason::NotEnoughMoney);
 
     Sale sold = sale;
     sold.Started = now - sale.Duration;
     sold.SkipInfo = {.Skipped = true, .SkippedTime = sale.TimeLeft(now).Seconds(), .GemSpent = Number::Truncate<int>(cost.Amount)};
     User().Change([&](auto& user) {
-        user.SalesMarket.Sales.Replace(sale, sold);
-        user.Wallet.Subtract(cost, Source, {.PurchaseId = "skip", .PurchaseType = Source});
+        user.SalesMarket->Sales.Replace(sale, sold);
+        user.Wallet->Subtract(cost, Source, {.PurchaseId = "skip", .PurchaseType = Source});
     });
     return true;
 }
@@ -56,8 +59,8 @@ bool SalesMarketManager::Collect(const Sale& sale) {
     if (sale.End() > TimeNow()) return Refuse(Reason::NotYetSold);
     const UserSystem::CurrencyTransaction value = _balance.GetSellValue(sale.Item);
     User().Change([&](auto& user) {
-        user.SalesMarket.Sales.Remove(sale);
-        user.Wallet.Add(value, true, Source, "");
+        user.SalesMarket->Sales.Remove(sale);
+        user.Wallet->Add(value, true, Source, "");
     });
     return true;
 }
@@ -77,7 +80,7 @@ bool SalesMarketManager::Upgrade() {
 
 void SalesMarketManager::ResetNClear() {
     User().Change([this](auto& user) {
-        user.SalesMarket.Sales.Clear();
+        user.SalesMarket->Sales.Clear();
         SetLevel(0);
     });
 }

@@ -1,7 +1,9 @@
 #pragma once
 
 #include "Core/Costs/CostsContainer.h"
+#include "Core/SalesMarket/SalesMarket.h"
 #include "Core/Session/ManagerBase.h"
+#include "Core/Wallet/CurrencyTransaction.h"
 
 namespace Wirecat::Core::Managers {
 
@@ -32,7 +34,7 @@ public:
     void ResetNClear();
 
 private:
-    UserSystem::SalesMarket& Market() const { return User().SalesMarket; }
+    UserSystem::SalesMarket& Market() const { return *User().SalesMarket; }
     void SetLevel(int level);
 
     Balance _balance;

@@ -1,6 +1,7 @@
 #include "Core/Session/UserService.h"
 
 #include "Core/Reputation/ExperiencePerLevelProvider.h"
+#include "Core/Reputation/LevelData.h"
 #include "Core/Session/ActionNotify.h"
 #include "foundation/time/ServerTime.h"
 
@@ -8,7 +9,7 @@ namespace Wirecat::Core {
 
 void UserService::Initialize(std::shared_ptr<UserSystem::User> user) {
     _managers.reset();
-    user->LevelData.SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>());
+    user->LevelData->SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>());
     _managers.emplace(Managers::Session{user, &ServerTime::Now, std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()},
                       Managers::Session{user, &ServerTime::Now, std::make_shared<Managers::ActionNotify>()});
 }

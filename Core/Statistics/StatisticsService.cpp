@@ -1,5 +1,10 @@
 #include "Core/Statistics/StatisticsService.h"
 
+#include "Core/Profile/Information.h"
+#include "Core/Reputation/LevelData.h"
+#include "Core/Statistics/Statistics.h"
+#include "Core/User/ServiceData.h"
+#include "Core/Wallet/Wallet.h"
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
 #include "backend/modules/QUELVOIDModule.h"
@@ -32,7 +37,7 @@ IProductAnalytics::Balances BalancesOf(const UserSystem::Wallet& wallet) {
 std::optional<ProductAnalyticsService::Player> GetPlayer() {
     const std::shared_ptr<User>& user = User::Instance();
     if (!user) return std::nullopt;
-    return ProductAnalyticsService::Player{.ID = user->ID, .Level = user->LevelData.Level(), .Balances = BalancesOf(user->Wallet)};
+    return ProductAnalyticsService::Player{.ID = user->ID, .Level = user->LevelData->Level(), .Balances = BalancesOf(*user->Wallet)};
 }
 
 }
@@ -54,46 +59,46 @@ void StatisticsService::LogLoadingFinished(bool success) {
 void StatisticsService::OnUserLoaded(std::shared_ptr<User> user) {
     if (_user) return;
     _user = std::move(user);
-    _user->LevelData.OnLevelUp.Add(this, &StatisticsService::OnLevelUp);
-    _user->Wallet.SOFT.OnValueChanged.Add(this, &StatisticsService::OnBalanceChanged);
-    _user->Wallet.HARD.OnValueChanged.Add(this, &StatisticsService::OnBalanceChanged);
-    for (auto& [currency, balance] : _user->Wallet.OTHER) balance.OnValueChanged.Add(this, &StatisticsService::OnBalanceChanged);
+    _user->LevelData->OnLevelUp.Add(this, &StatisticsService::OnLevelUp);
+    _user->Wallet->SOFT.OnValueChanged.Add(this, &StatisticsService::OnBalanceChanged);
+    _user->Wallet->HARD.OnValueChanged.Add(this, &StatisticsService::OnBalanceChanged);
+    for (auto& [currency, balance] : _user->Wallet->OTHER) balance.OnValueChanged.Add(this, &StatisticsService::OnBalanceChanged);
 
-    const int day = _user->Statistics.Retention.RetentionDay();
+    const int day = _user->Statistics->Retention.RetentionDay();
     CountSession();
-    if (_user->Statistics.Retention.RetentionDay() != day) GreetNewDay();
+    if (_user->Statistics->Retention.RetentionDay() != day) GreetNewDay();
     SetUserProperties();
     StartRoutine(CountPlayTime());
 }
 
 void StatisticsService::CountSession() {
     const DateTime now = ServerTime::Now();
-    const bool isFirst = _user->Statistics.FirstSessionDate == DateTime::MinValue;
+    const bool isFirst = _user->Statistics->FirstSessionDate == DateTime::MinValue;
     _user->Change([&](User& user) {
         const auto account = QUELVOAPI::QUELVO_API::QUELVOID().AuthorizedAccount();
-        user.Information.Email = account ? account->Email.value_or("") : "";
-        if (user.ServiceData.FirstVersion.empty()) user.ServiceData.FirstVersion = Device::Version;
-        user.ServiceData.Version = Device::Version;
-        user.ServiceData.Platform = Device::PlatformName();
-        user.ServiceData.Device = DeviceType;
+        user.Information->Email = account ? account->Email.value_or("") : "";
+        if (user.ServiceData->FirstVersion.empty()) user.ServiceData->FirstVersion = Device::Version;
+        user.ServiceData->Version = Device::Version;
+        user.ServiceData->Platform = Device::PlatformName();
+        user.ServiceData->Device = DeviceType;
 
         auto& statistics = user.Statistics;
-        if (isFirst) statistics.FirstSessionDate = now;
-        statistics.Retention.CalculateRetentionDay(statistics.LastSessionDate, now);
-        statistics.LastSessionDate = now;
-        ++statistics.Sessions;
-        statistics.DailyProperties.CheckExpiration(now);
-        statistics.WeeklyProperties.CheckExpiration(now);
-        statistics.MonthlyProperties.CheckExpiration(now);
+        if (isFirst) statistics->FirstSessionDate = now;
+        statistics->Retention.CalculateRetentionDay(statistics->LastSessionDate, now);
+        statistics->LastSessionDate = now;
+        ++statistics->Sessions;
+        statistics->DailyProperties.CheckExpiration(now);
+        statistics->WeeklyProperties.CheckExpiration(now);
+        statistics->MonthlyProperties.CheckExpiration(now);
     });
     if (isFirst) ThreadedLogger::ActionViaTryCatch(AttributionService::TrackFirstSession);
 }
 
 void StatisticsService::GreetNewDay() {
     _user->Change([](User& user) {
-        if (!user.LevelData.IsMaxLevel()) user.LevelData.SetLevel(user.LevelData.Level() + 1);
+        if (!user.LevelData->IsMaxLevel()) user.LevelData->SetLevel(user.LevelData->Level() + 1);
     });
-    const auto& retention = _user->Statistics.Retention;
+    const auto& retention = _user->Statistics->Retention;
     EventLogsAdapter::LogEvent(StatisticTags::RetentionNewDay,
                                {{"days_retention", retention.RetentionDay()}, {"max_streak", retention.MaxDaysRetention()}});
     AttributionService::TrackRetentionNewDay(retention.RetentionDay(), retention.MaxDaysRetention());
@@ -103,19 +108,19 @@ void StatisticsService::SetUserProperties() {
     const auto& service = _user->ServiceData;
     const auto& information = _user->Information;
     const std::pair<PropertyTag, FormatValue> properties[] = {
-        {UserPropertyTags::UserCreated, _user->Statistics.CreatedDate},
+        {UserPropertyTags::UserCreated, _user->Statistics->CreatedDate},
         {UserPropertyTags::UserId, _user->ID},
-        {UserPropertyTags::Country, service.Country},
-        {UserPropertyTags::Device, service.Device},
-        {UserPropertyTags::Platform, service.Platform},
-        {UserPropertyTags::Version, service.Version},
-        {UserPropertyTags::FirstAppVersion, service.FirstVersion},
-        {UserPropertyTags::Cheater, service.IsCheater},
-        {UserPropertyTags::Login, information.Login},
-        {UserPropertyTags::Email, information.Email},
-        {UserPropertyTags::Gender, NameOf(information.Gender)},
-        {UserPropertyTags::Age, information.GetAge(ServerTime::Now())},
-        {UserPropertyTags::PlayerLevel, _user->LevelData.Level()},
+        {UserPropertyTags::Country, service->Country},
+        {UserPropertyTags::Device, service->Device},
+        {UserPropertyTags::Platform, service->Platform},
+        {UserPropertyTags::Version, service->Version},
+        {UserPropertyTags::FirstAppVersion, service->FirstVersion},
+        {UserPropertyTags::Cheater, service->IsCheater},
+        {UserPropertyTags::Login, information->Login},
+        {UserPropertyTags::Email, information->Email},
+        {UserPropertyTags::Gender, NameOf(information->Gender)},
+        {UserPropertyTags::Age, information->GetAge(ServerTime::Now())},
+        {UserPropertyTags::PlayerLevel, _user->LevelData->Level()},
     };
     for (const auto& [tag, value] : properties) EventLogsAdapter::SetUserProperty(tag, value);
 }
@@ -131,7 +136,7 @@ void StatisticsService::LogSessionStart(const UserSystem::StatisticsSystem::Stat
 Routine StatisticsService::CountPlayTime() {
     for (;;) {
         co_await Seconds(_saveEveryXSecond);
-        _user->Change([this](User& user) { user.Statistics.PlayTime += _saveEveryXSecond; });
+        _user->Change([this](User& user) { user.Statistics->PlayTime += _saveEveryXSecond; });
     }
 }
 
@@ -140,6 +145,6 @@ void StatisticsService::OnLevelUp(int, int level, int) {
     EventLogsAdapter::SetUserProperty(UserPropertyTags::PlayerLevel, level);
 }
 
-void StatisticsService::OnBalanceChanged() { ProductAnalyticsService::LogCurrentBalance(BalancesOf(_user->Wallet)); }
+void StatisticsService::OnBalanceChanged() { ProductAnalyticsService::LogCurrentBalance(BalancesOf(*_user->Wallet)); }
 
 }

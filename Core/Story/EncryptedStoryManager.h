@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Session/ManagerBase.h"
+#include "Core/Story/EncryptedStory.h"
 
 namespace Wirecat::Core::Managers {
 
@@ -9,8 +10,8 @@ class EncryptedStoryManager : public ManagerBase {
 public:
     explicit EncryptedStoryManager(Session session) : ManagerBase(std::move(session)) {}
 
-    bool ContainsFloppy(const std::string& floppy) const { return User().EncryptedStory.Contains(floppy); }
-    bool IsFloppyDecoded(const std::string& floppy) const { return User().EncryptedStory.IsDecoded(floppy); }
+    bool ContainsFloppy(const std::string& floppy) const { return User().EncryptedStory->Contains(floppy); }
+    bool IsFloppyDecoded(const std::string& floppy) const { return User().EncryptedStory->IsDecoded(floppy); }
 
     void AddFloppy(const std::string& floppy);
     // Says whether it is decrypted now; only what was found can be.

@@ -1,35 +1,8 @@
 #pragma once
 
-#include "Core/Arcade/MiniGamesData.h"
-#include "Core/City/MapActivitiesData.h"
-#include "Core/DailyRewards/DailyRewardsData.h"
-#include "Core/DarkMarket/DarkMarketInfo.h"
-#include "Core/FlowGame/EnergyData.h"
-#include "Core/FlowGame/FlowGameData.h"
-#include "Core/Inventory/ComputerItemsData.h"
-#include "Core/Inventory/Inventory.h"
-#include "Core/Locks/Locks.h"
-#include "Core/Mail/MailBox.h"
-#include "Core/Mining/MiningData.h"
-#include "Core/Offers/OffersData.h"
-#include "Core/Orders/FormerOrdersData.h"
-#include "Core/Orders/OrdersData.h"
-#include "Core/People/NpcTasksData.h"
-#include "Core/Profile/Information.h"
-#include "Core/Purchasing/PurchaseData.h"
-#include "Core/Quests/QuestsData.h"
-#include "Core/Reputation/LevelData.h"
-#include "Core/Rooms/RoomsInfo.h"
-#include "Core/SalesMarket/SalesMarket.h"
-#include "Core/Season/TechPassData.h"
-#include "Core/Shop/ShopInfo.h"
-#include "Core/Statistics/Statistics.h"
-#include "Core/Story/EncryptedStory.h"
-#include "Core/Tasks/DailyActivitiesData.h"
-#include "Core/Tutorial/TutorialData.h"
-#include "Core/User/ServiceData.h"
-#include "Core/Wallet/Wallet.h"
+#include "Core/Forward.h"
 #include "backend/data/Hashable.h"
+#include "foundation/Names.h"
 
 namespace Wirecat::Core::UserSystem {
 
@@ -44,43 +17,46 @@ public:
 
     // A new player's.
     User();
+    User(const User& other);
+    User& operator=(const User& other);
+    ~User() override;
     // Makes it a new player's again, but for what was bought for good. The account is the one that is signed in.
     void Reset(const std::string& accountId);
     bool IsFromLaterVersion() const override { return Version > NewestVersion; }
 
-    LevelSystem::LevelData LevelData{1, false};
-    UserSystem::ServiceData ServiceData;
-    StatisticsSystem::Statistics Statistics;
-    UserSystem::Wallet Wallet;
-    UserSystem::Information Information;
-    UserSystem::Inventory Inventory;
+    Box<LevelSystem::LevelData> LevelData{1, false};
+    Box<UserSystem::ServiceData> ServiceData;
+    Box<StatisticsSystem::Statistics> Statistics;
+    Box<UserSystem::Wallet> Wallet;
+    Box<UserSystem::Information> Information;
+    Box<UserSystem::Inventory> Inventory;
     // Those of earlier versions of the game; the present ones stand in the second record.
-    UserSystem::OrdersData OrdersData;
-    Orders::OrdersData OrdersData2;
-    UserSystem::QuestsData QuestsData;
-    LockedSystemsData UnlockedSystemsData;
-    UserSystem::SalesMarket SalesMarket;
-    RoomsInfo RoomsData;
-    UserSystem::TutorialData TutorialData;
-    DailyRewardsData DailyRewardData;
-    UserSystem::DailyActivitiesData DailyActivitiesData;
-    UserSystem::TechPassData TechPassData;
-    UserSystem::MapActivitiesData MapActivitiesData;
-    UserSystem::MailBox MailBox;
-    UserSystem::EncryptedStory EncryptedStory;
-    Mining::MiningData MiningData;
-    UserSystem::EnergyData EnergyData;
-    UnlockedMechanincsData UnlockedMechanicsData;
-    UserSystem::ComputerItemsData ComputerItemsData;
-    FlowGame::FlowGameData FlowGameData;
-    ShopSystem::ShopInfo ShopInfo;
-    UserSystem::NpcTasksData NpcTasksData;
-    DarkMarketSystem::DarkMarketInfo DarkMarketInfo;
-    Offers::OffersData OffersData;
+    Box<UserSystem::OrdersData> OrdersData;
+    Box<Core::Orders::OrdersData> OrdersData2;
+    Box<UserSystem::QuestsData> QuestsData;
+    Box<LockedSystemsData> UnlockedSystemsData;
+    Box<UserSystem::SalesMarket> SalesMarket;
+    Box<RoomsInfo> RoomsData;
+    Box<UserSystem::TutorialData> TutorialData;
+    Box<DailyRewardsData> DailyRewardData;
+    Box<UserSystem::DailyActivitiesData> DailyActivitiesData;
+    Box<UserSystem::TechPassData> TechPassData;
+    Box<UserSystem::MapActivitiesData> MapActivitiesData;
+    Box<UserSystem::MailBox> MailBox;
+    Box<UserSystem::EncryptedStory> EncryptedStory;
+    Box<Mining::MiningData> MiningData;
+    Box<UserSystem::EnergyData> EnergyData;
+    Box<UnlockedMechanincsData> UnlockedMechanicsData;
+    Box<UserSystem::ComputerItemsData> ComputerItemsData;
+    Box<FlowGame::FlowGameData> FlowGameData;
+    Box<ShopSystem::ShopInfo> ShopInfo;
+    Box<UserSystem::NpcTasksData> NpcTasksData;
+    Box<DarkMarketSystem::DarkMarketInfo> DarkMarketInfo;
+    Box<Offers::OffersData> OffersData;
     // Not saved.
-    MiniGamesData MiniGamesLiveData;
-    UserSystem::IAPData IAPData;
-    UserSystem::NonConsumablePurchases NonConsumablePurchases;
+    Box<MiniGamesData> MiniGamesLiveData;
+    Box<UserSystem::IAPData> IAPData;
+    Box<UserSystem::NonConsumablePurchases> NonConsumablePurchases;
     // The form of the save that it was read from. New players begin with an older one, and what brings old saves up to date
     // gives them the rest.
     int Version = 4;

@@ -1,6 +1,12 @@
 #include "Core/User/UserMigrationsRunner.h"
 
+#include "Core/Inventory/Inventory.h"
+#include "Core/Mining/MiningData.h"
+#include "Core/Orders/FormerOrdersData.h"
+#include "Core/Orders/OrdersData.h"
 #include "Core/Rewards/RewardKinds.h"
+#include "Core/Statistics/Statistics.h"
+#include "Core/Wallet/Wallet.h"
 #include "backend/data/HashableExtensions.h"
 
 namespace Wirecat::Core::UserSystem::Migrations {
@@ -19,8 +25,8 @@ constexpr std::string_view LostPrograms[] = {"PR-010", "PR-01A", "PR-01B"};
 constexpr float GemsForAPurchase = 100;
 
 void RemoveComputers(User& user, const std::function<bool(const ComputerSystem::Computer&)>& isLost) {
-    for (const ComputerPointer& computer : user.Inventory.Computers.ToVector()) {
-        if (computer && isLost(*computer)) user.Inventory.Computers.Remove(computer);
+    for (const ComputerPointer& computer : user.Inventory->Computers.ToVector()) {
+        if (computer && isLost(*computer)) user.Inventory->Computers.Remove(computer);
     }
 }
 
@@ -30,15 +36,15 @@ void RemoveLostPrograms(const ComputerPointer& computer) {
 }
 
 void From2To3(User& user) {
-    std::erase_if(user.OrdersData.Orders, [](const auto& order) { return order && order->Source == Order::QuestSource; });
+    std::erase_if(user.OrdersData->Orders, [](const auto& order) { return order && order->Source == Order::QuestSource; });
 }
 
 void From3To4(User& user) {
-    user.OrdersData.Clear();
+    user.OrdersData->Clear();
     RemoveComputers(user,
                     [](const auto& computer) { return computer.Source == Order::OrderSource || computer.Source == Order::QuestSource; });
-    for (const ComputerPointer& computer : user.Inventory.Computers) RemoveLostPrograms(computer);
-    for (const auto& place : user.MiningData.Places) {
+    for (const ComputerPointer& computer : user.Inventory->Computers) RemoveLostPrograms(computer);
+    for (const auto& place : user.MiningData->Places) {
         if (place) RemoveLostPrograms(place->Mining.Computer());
     }
 }
@@ -51,31 +57,31 @@ Task<Migration> From4To5(std::shared_ptr<User> user) {
         wanted->ID = user->ID;
         const auto earlier = co_await QUELVOAPI::Data::HashableExtensions::Load(wanted, false).ExecuteAsync();
         if (!earlier.IsSuccess) throw Exception(earlier.Error.ToString());
-        if (earlier.Data) purchases = earlier.Data->Statistics.CommercialStats.Purchases;
+        if (earlier.Data) purchases = earlier.Data->Statistics->CommercialStats.Purchases;
     }
     co_return [purchases](User& user) {
         if (purchases.empty()) return;
         const CurrencyTransaction gems(CurrencyType::HARD, GemsForAPurchase * static_cast<float>(purchases.size()));
         Reward::Apply({std::make_shared<CurrencyReward>(gems)}, user, {.Source = "migration_purchases_restore"});
-        std::ranges::copy(purchases, std::back_inserter(user.Statistics.CommercialStats.Purchases));
+        std::ranges::copy(purchases, std::back_inserter(user.Statistics->CommercialStats.Purchases));
     };
 }
 
 void From5To6(User& user) {
     RemoveComputers(user, [](const auto& computer) { return computer.Source == Order::OrderSource; });
-    user.Wallet.Add({CurrencyType::STAR, static_cast<float>(user.OrdersData.Stars)}, true, "", "", false);
-    user.OrdersData2.Orders.Clear();
+    user.Wallet->Add({CurrencyType::STAR, static_cast<float>(user.OrdersData->Stars)}, true, "", "", false);
+    user.OrdersData2->Orders.Clear();
 }
 
 void From6To7(User& user) {
-    for (const auto& order : user.OrdersData2[Order::OrderSource]) {
-        user.OrdersData2.Orders.Remove(order);
+    for (const auto& order : (*user.OrdersData2)[Order::OrderSource]) {
+        user.OrdersData2->Orders.Remove(order);
         RemoveComputers(user, [id = order->TargetPcId()](const auto& computer) { return !id.empty() && computer.ID == id; });
     }
     // A slot would wait for ever for an order that has gone.
-    for (Orders::Slot& slot : user.OrdersData2.Slots) {
+    for (Orders::Slot& slot : user.OrdersData2->Slots) {
         const auto isItsOrder = [&](const auto& order) { return order && order->Identifier == slot.OrderId; };
-        if (std::ranges::none_of(user.OrdersData2.Orders, isItsOrder)) slot.OrderId = "";
+        if (std::ranges::none_of(user.OrdersData2->Orders, isItsOrder)) slot.OrderId = "";
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/data/CallRef.h"
 #include "engine/data/EnumNames.h"
+#include "engine/values/Box.h"
 #include "engine/values/Geometry.h"
 
 namespace Engine {
@@ -137,6 +138,18 @@ public:
     template <class Value, class Owner> TypeBuilder& Field(std::string_view key, Value Owner::*field, std::string_view name = {}) {
         Value T::*own = field;
         _members.Add(key, name, TypeOf<Value>()).Offset = std::bit_cast<std::size_t>(own);
+        return *this;
+    }
+
+    // What lies in a box is a member as if there were none.
+    template <class Value, class Owner> TypeBuilder& Field(std::string_view key, Box<Value> Owner::*field, std::string_view name = {}) {
+        struct Accessor final : Member::Accessor {
+            explicit Accessor(Box<Value> T::*box) : Content(box) {}
+            void Read(const void* object, CallRef<const void*> use) const override { use(&*(static_cast<const T*>(object)->*Content)); }
+            void Change(void* object, CallRef<void*> change) const override { change(&*(static_cast<T*>(object)->*Content)); }
+            Box<Value> T::*Content;
+        };
+        _members.Add(key, name, TypeOf<Value>()).Property.reset(new Accessor(field));
         return *this;
     }
 

@@ -1,12 +1,13 @@
 #include "screens/catalogue/GridHWButton.h"
 
+#include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Session/UserService.h"
 
 namespace Wirecat {
 
 void GridHWButton::OnCreate() {
     SelectHWButton::OnCreate();
-    Core::UserService::Managers().ComputerItemsManager.LockedItemsChanged.Add(this, &GridHWButton::SetLocked);
+    Core::UserService::Managers().ComputerItemsManager->LockedItemsChanged.Add(this, &GridHWButton::SetLocked);
 }
 
 void GridHWButton::Set(std::shared_ptr<InventoryItemKeeper> itemKeeper) {
@@ -19,7 +20,7 @@ void GridHWButton::Set(std::shared_ptr<InventoryItemKeeper> itemKeeper) {
 }
 
 void GridHWButton::SetLocked() {
-    if (ItemKeeper) Switch("Locked", Core::UserService::Managers().ComputerItemsManager.IsItemLocked(*ItemKeeper->Item));
+    if (ItemKeeper) Switch("Locked", Core::UserService::Managers().ComputerItemsManager->IsItemLocked(*ItemKeeper->Item));
 }
 
 }

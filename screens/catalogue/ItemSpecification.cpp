@@ -2,6 +2,8 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/Extensions.h"
+#include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/Session/UserService.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
@@ -57,7 +59,7 @@ ItemSpecification::References ItemSpecification::ForSale() const {
     References forSale;
     if (_item->Category() == ItemCategory::ThermalGrease || ComputerItemsManager::GetSaleGold(*_item) == 0) return forSale;
     std::ranges::copy_if(_itemReference, std::back_inserter(forSale), [](const auto& reference) {
-        return !reference->IsOrderPart() && !reference->IsPartUsed() && User::Instance()->Inventory.ComputerItems.Contains(reference);
+        return !reference->IsOrderPart() && !reference->IsPartUsed() && User::Instance()->Inventory->ComputerItems.Contains(reference);
     });
     return forSale;
 }
@@ -72,10 +74,10 @@ void ItemSpecification::AskCount() {
 void ItemSpecification::Sell(int count) {
     References sold = ForSale();
     sold.resize(std::min(sold.size(), static_cast<std::size_t>(count)));
-    Core::UserService::Managers().ComputerItemsManager.SellItems(sold);
+    Core::UserService::Managers().ComputerItemsManager->SellItems(sold);
     // What the rules refused to sell is still there.
     std::erase_if(_itemReference, [&](const auto& reference) {
-        return std::ranges::find(sold, reference) != sold.end() && !User::Instance()->Inventory.ComputerItems.Contains(reference);
+        return std::ranges::find(sold, reference) != sold.end() && !User::Instance()->Inventory->ComputerItems.Contains(reference);
     });
     _selectCountPanel->Close();
     if (_itemReference.empty()) return Close();

@@ -24,7 +24,7 @@ constexpr float LossSeconds = 0.5f;
 
 void CurrencyUI::OnCreate() {
     currencyUIs.push_back(this);
-    if (const auto& user = User::Instance()) Follow({user, &user->Wallet});
+    if (const auto& user = User::Instance()) Follow({user, &*user->Wallet});
 }
 
 void CurrencyUI::OnDestroy() {

@@ -1,5 +1,7 @@
 #include "screens/hud/MainUIController.h"
 
+#include "Core/Profile/Information.h"
+#include "Core/Reputation/LevelData.h"
 #include "Core/User/User.h"
 #include "engine/motion/Animation.h"
 #include "foundation/ui/PrefabsService.h"
@@ -36,11 +38,11 @@ void MainUIController::OnStart() {
     ShowName();
     _profilePictureView->AddClickAction([this] { ProfilePanelHandler::Open([this] { ShowName(); }); });
     GetComponent<MainUIButtons>()->Subscribe();
-    User::Instance()->LevelData.OnLevelUp.Add(this, &MainUIController::HandleLevelUp);
+    User::Instance()->LevelData->OnLevelUp.Add(this, &MainUIController::HandleLevelUp);
     _uiHiders.OnObjectsCountChanged.Add(this, [this](int count) { ToggleMainUI(count == 0); });
 }
 
-void MainUIController::ShowName() { ShowNickName(*_nickName, User::Instance()->Information.NickName, NickNameSize); }
+void MainUIController::ShowName() { ShowNickName(*_nickName, User::Instance()->Information->NickName, NickNameSize); }
 
 void MainUIController::SetActiveMainUI(bool active, const Listener* object) {
     if (!Registry()) return;

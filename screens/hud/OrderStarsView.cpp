@@ -1,6 +1,7 @@
 #include "screens/hud/OrderStarsView.h"
 
 #include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
 #include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
@@ -8,7 +9,7 @@ namespace Wirecat {
 using namespace Core::UserSystem;
 
 void OrderStarsView::OnStart() {
-    const SValue<float>& stars = User::Instance()->Wallet[CurrencyType::STAR];
+    const SValue<float>& stars = (*User::Instance()->Wallet)[CurrencyType::STAR];
     Show(stars.Value());
     stars.OnValueChanged.Add(this, [this](float before, float now) {
         if (now > before && RewardsController::instance)

@@ -1,5 +1,7 @@
 #include "screens/profile/ElementSelectorsScroll.h"
 
+#include "Core/Profile/Information.h"
+#include "Core/Profile/InformationManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/scene/Layout.h"
 
@@ -9,7 +11,7 @@ using Core::Managers::InformationManager;
 using Core::UserSystem::User;
 
 void ElementSelectorsScroll::OnStart() {
-    const std::string selectedId = User::Instance()->Information.ProfilePicture.GetElementId(_layer);
+    const std::string selectedId = User::Instance()->Information->ProfilePicture.GetElementId(_layer);
     for (const auto& info : InformationManager::GetSpriteInfos(_layer)) {
         auto* selector = Layout::Create(_selector, _content.Get())->GetComponent<ElementSelector>();
         selector->Object()->Name = info.Icon;
@@ -20,7 +22,7 @@ void ElementSelectorsScroll::OnStart() {
 }
 
 void ElementSelectorsScroll::Select(ElementSelector& selector) {
-    Core::UserService::Managers().InformationManager.ChangePicture({{_layer, selector.Id()}});
+    Core::UserService::Managers().InformationManager->ChangePicture({{_layer, selector.Id()}});
     if (_lastSelected) _lastSelected->SetSelected(false);
     selector.SetSelected(true);
     _lastSelected = &selector;

@@ -1,6 +1,9 @@
 #include "screens/profile/MainState.h"
 
+#include "Core/Profile/Information.h"
+#include "Core/Reputation/LevelData.h"
 #include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/profile/NickName.h"
 #include "screens/profile/ProfilePanelHandler.h"
@@ -22,9 +25,9 @@ void MainState::OnCreate() {
 
 void MainState::OnEnable() {
     const auto& user = User::Instance();
-    ShowNickName(*_nickNameTxt, user->Information.NickName, NickNameSize);
-    _starsCountTxt->SetText(Format("{0:N0}", user->Wallet[CurrencyType::STAR].Value()));
-    _levelTxt->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(user->LevelData.Level())}));
+    ShowNickName(*_nickNameTxt, user->Information->NickName, NickNameSize);
+    _starsCountTxt->SetText(Format("{0:N0}", (*user->Wallet)[CurrencyType::STAR].Value()));
+    _levelTxt->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(user->LevelData->Level())}));
 }
 
 void MainState::GoToPictureChange() { Object()->GetComponentInParents<ProfilePanelHandler>()->SetState(PanelType::PictureChange); }

@@ -1,5 +1,7 @@
 #include "screens/profile/NickNameChangeState.h"
 
+#include "Core/Profile/Information.h"
+#include "Core/Profile/InformationManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/values/Text.h"
 
@@ -13,8 +15,8 @@ void NickNameChangeState::SetActive(bool active) {
     if (active) _nickNameIF->Focus();
 }
 
-void NickNameChangeState::SetNickName() { Core::UserService::Managers().InformationManager.SetNickName(Text::Trim(_nickNameIF->Text())); }
+void NickNameChangeState::SetNickName() { Core::UserService::Managers().InformationManager->SetNickName(Text::Trim(_nickNameIF->Text())); }
 
-void NickNameChangeState::DisplayNickName() { _nickNameIF->SetText(User::Instance()->Information.NickName); }
+void NickNameChangeState::DisplayNickName() { _nickNameIF->SetText(User::Instance()->Information->NickName); }
 
 }

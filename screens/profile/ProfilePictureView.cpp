@@ -1,5 +1,6 @@
 #include "screens/profile/ProfilePictureView.h"
 
+#include "Core/Profile/Information.h"
 #include "Core/Profile/InformationManager.h"
 #include "Core/User/User.h"
 
@@ -9,8 +10,8 @@ using Core::UserSystem::User;
 
 void ProfilePictureView::OnCreate() {
     if (!_isSelf) return;
-    auto& picture = User::Instance()->Information.ProfilePicture;
-    picture.OnPictureUpdated.Add(this, [this] { SetFromPP(User::Instance()->Information.ProfilePicture); });
+    auto& picture = User::Instance()->Information->ProfilePicture;
+    picture.OnPictureUpdated.Add(this, [this] { SetFromPP(User::Instance()->Information->ProfilePicture); });
     SetFromPP(picture);
 }
 

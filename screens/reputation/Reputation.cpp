@@ -1,6 +1,7 @@
 #include "screens/reputation/Reputation.h"
 
 #include "Core/Reputation/ExperiencePerLevelProvider.h"
+#include "Core/Reputation/LevelData.h"
 #include "Core/User/User.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/hud/RewardsController.h"
@@ -11,16 +12,16 @@ using Core::UserSystem::User;
 
 namespace {
 
-int RequiredExperience() { return Core::ExperiencePerLevelProvider().GetRequiredExp(User::Instance()->LevelData.Level()); }
+int RequiredExperience() { return Core::ExperiencePerLevelProvider().GetRequiredExp(User::Instance()->LevelData->Level()); }
 
 }
 
 void Reputation::OnStart() {
     Refresh();
     auto& level = User::Instance()->LevelData;
-    level.OnLevelUp.Add(this, &Reputation::Refresh);
-    level.OnLevelDown.Add(this, &Reputation::Refresh);
-    level.OnExpGained.Add(this, [this](int, int gained, int) {
+    level->OnLevelUp.Add(this, &Reputation::Refresh);
+    level->OnLevelDown.Add(this, &Reputation::Refresh);
+    level->OnExpGained.Add(this, [this](int, int gained, int) {
         Refresh();
         if (gained > 0 && RewardsController::instance) RewardsController::instance->SpawnReputationReward(Object(), gained);
     });
@@ -30,13 +31,13 @@ void Reputation::OnStart() {
 
 void Reputation::Refresh() {
     const auto& level = User::Instance()->LevelData;
-    slicedProgress->SetFill(static_cast<float>(level.Experience()) / static_cast<float>(RequiredExperience()));
-    lvl->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(level.Level())}));
+    slicedProgress->SetFill(static_cast<float>(level->Experience()) / static_cast<float>(RequiredExperience()));
+    lvl->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(level->Level())}));
 }
 
 void Reputation::ShowNumbers() {
     if (popUp->Object()->IsActive()) return;
-    popUp->Init(Format("<color=#FBD100>{0}</color>/{1}", User::Instance()->LevelData.Experience(), RequiredExperience()));
+    popUp->Init(Format("<color=#FBD100>{0}</color>/{1}", User::Instance()->LevelData->Experience(), RequiredExperience()));
 }
 
 }

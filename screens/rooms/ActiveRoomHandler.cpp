@@ -1,5 +1,6 @@
 #include "screens/rooms/ActiveRoomHandler.h"
 
+#include "Core/Rooms/CustomizationManager.h"
 #include "Core/Session/UserService.h"
 #include "screens/city/MainCameraFocus.h"
 
@@ -11,7 +12,7 @@ Routine ActiveRoomHandler::FocusAtStart() {
     // By then all rooms have made themselves known.
     co_await EndOfFrame();
     // Whoever played before may have been in a room that is locked for this player.
-    if (!Core::UserService::Managers().CustomizationManager.IsRoomOpened(Room)) Room = Wirecat::Room::Attic;
+    if (!Core::UserService::Managers().CustomizationManager->IsRoomOpened(Room)) Room = Wirecat::Room::Attic;
     if (const RoomController* room = GetRoom(Room)) MainCameraFocus::Instance()->Focus(room->FocusData(), false, 0);
 }
 

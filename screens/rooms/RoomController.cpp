@@ -1,5 +1,7 @@
 #include "screens/rooms/RoomController.h"
 
+#include "Core/Locks/Locks.h"
+#include "Core/Rooms/CustomizationManager.h"
 #include "Core/Session/UserService.h"
 #include "screens/city/CityLights.h"
 #include "screens/city/MainCameraFocus.h"
@@ -22,15 +24,15 @@ void RoomController::OnCreate() {
 
 void RoomController::OnStart() {
     ActiveRoomHandler::Instance()->AddRoom(this);
-    SetRoomUnlocked(Core::UserService::Managers().CustomizationManager.IsRoomOpened(_room));
+    SetRoomUnlocked(Core::UserService::Managers().CustomizationManager->IsRoomOpened(_room));
     auto& systems = Core::UserSystem::User::Instance()->UnlockedSystemsData;
     const auto follow = [this](bool unlocked) {
         return [this, unlocked](const std::string& system) {
             if (system == CustomizationManager::LockSystemName(_room)) SetRoomUnlocked(unlocked);
         };
     };
-    systems.OnSystemUnlock.Add(this, follow(true));
-    systems.OnSystemLocked.Add(this, follow(false));
+    systems->OnSystemUnlock.Add(this, follow(true));
+    systems->OnSystemLocked.Add(this, follow(false));
     ActiveRoomHandler::Instance()->ActiveRoomChanged.Add(this, [this](const RoomController* active) { Light(active == this); });
 }
 

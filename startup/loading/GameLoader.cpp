@@ -5,6 +5,7 @@
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
+#include "Core/Statistics/Statistics.h"
 #include "Core/Statistics/StatisticsService.h"
 #include "Core/User/EconomyService.h"
 #include "Core/User/User.h"
@@ -322,7 +323,7 @@ void GameLoader::Play() {
 Task<> GameLoader::EnterWorkshop() {
     co_await SceneService::LoadScene(Scene::MainNew);
     StatisticsService::Instance->OnUserLoaded(User::Instance());
-    StatisticsService::Instance->LogSessionStart(User::Instance()->Statistics);
+    StatisticsService::Instance->LogSessionStart(*User::Instance()->Statistics);
 }
 
 }

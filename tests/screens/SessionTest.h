@@ -5,7 +5,9 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
+#include "Core/User/User.h"
 
 namespace Wirecat {
 

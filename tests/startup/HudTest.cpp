@@ -1,7 +1,10 @@
 #include "Play.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Profile/Information.h"
+#include "Core/Reputation/LevelData.h"
 #include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
 #include "engine/data/Json.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/hud/MainUIController.h"
@@ -50,7 +53,7 @@ struct Hud : testing::Test {
 
 TEST_F(Hud, CountsMoneyInWhenItHasLanded) {
     EXPECT_THAT(Seen(), HasSubstr("\"30\""));
-    Change([](User& user) { user.Wallet.Add({"SOFT", 12315}, true, "test", ""); });
+    Change([](User& user) { user.Wallet->Add({"SOFT", 12315}, true, "test", ""); });
     Play("wait for \"+12 315\"");
     Play("wait 0.6");
     Save("reward");
@@ -58,7 +61,7 @@ TEST_F(Hud, CountsMoneyInWhenItHasLanded) {
     Play("wait 3");
     EXPECT_THAT(Seen(), HasSubstr("\"12 345\""));
 
-    Change([](User& user) { user.Wallet.Subtract({"SOFT", 345}, "test", PaymentInfo("test", "test")); });
+    Change([](User& user) { user.Wallet->Subtract({"SOFT", 345}, "test", PaymentInfo("test", "test")); });
     Play("wait 0.7");
     Save("payment");
     EXPECT_THAT(Seen(), HasSubstr("\"-345\""));
@@ -71,7 +74,7 @@ TEST_F(Hud, ANewLevelShowsWhatIsNewInTheShopOnceNoWindowIsOpen) {
     Core::Databases::ComputerItemsDb::Instance = std::make_shared<Core::Databases::ComputerItemsDb>(catalogue);
 
     Play("tap Settings");
-    Change([](User& user) { user.LevelData.AddExperience(36, "test", false); });
+    Change([](User& user) { user.LevelData->AddExperience(36, "test", false); });
     Play("wait 3");
     EXPECT_EQ(Driver::Find("ReputationPanel"), nullptr);
     Play("tap Close");
@@ -106,10 +109,10 @@ TEST_F(Hud, ThePlayerChoosesHisNameAndPicture) {
     };
     rename("  Mo ");
     EXPECT_THAT(Seen(), HasSubstr("\"Too short: 3 letters at least\""));
-    EXPECT_THAT(User::Instance()->Information.NickName, HasSubstr("Player_"));
+    EXPECT_THAT(User::Instance()->Information->NickName, HasSubstr("Player_"));
     Play.Errors.clear();
     rename(" <b>Mina ");
-    EXPECT_EQ(User::Instance()->Information.NickName, "<b>Mina");
+    EXPECT_EQ(User::Instance()->Information->NickName, "<b>Mina");
 
     Play("tap ChangePicture");
     Play("wait 0.5");

@@ -1,8 +1,11 @@
 #include "Core/Costs/CostKinds.h"
 #include "Core/Costs/CostsContainer.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/FlowGame/EnergyData.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/Purchasing/Store.h"
 #include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
 
 #include <gmock/gmock.h>
 
@@ -39,16 +42,16 @@ struct CostsTest : testing::Test {
     }
 
     void Give(const char* identifier) {
-        User.Inventory.UpgradeResources.ForceAdd(
+        User.Inventory->UpgradeResources.ForceAdd(
             std::make_shared<Core::Databases::UpgradeResources::ResourceReference>(Identifier(identifier)));
     }
     std::string Owned() {
         std::string owned;
-        for (const auto& piece : User.Inventory.UpgradeResources) owned += piece->Identifier.Value() + " ";
+        for (const auto& piece : User.Inventory->UpgradeResources) owned += piece->Identifier.Value() + " ";
         return owned;
     }
     // What is left of soft money, gems and energy.
-    std::array<double, 3> Left() { return {User.Wallet.SOFT.Value(), User.Wallet.HARD.Value(), double(User.EnergyData.Value())}; }
+    std::array<double, 3> Left() { return {User.Wallet->SOFT.Value(), User.Wallet->HARD.Value(), double(User.EnergyData->Value())}; }
     bool Pay(const Cost& cost) { return cost.Withdraw(User, "test", {}); }
     bool PayAll(List costs) { return CostsContainer(std::move(costs)).WithdrawAll(User, "test", {}); }
 };
@@ -84,7 +87,7 @@ TEST_F(CostsTest, CountTheAdsThatWereWatched) {
     const AdsCost cost("chest", 3);
     for (int watched = 1; watched <= 3; ++watched) {
         EXPECT_FALSE(Pay(cost));
-        User.Wallet.Add({cost.Id(), 1}, true, "", "", false);
+        User.Wallet->Add({cost.Id(), 1}, true, "", "", false);
     }
     EXPECT_TRUE(Pay(cost));
     EXPECT_EQ(cost.GetCurrent(User), 0);

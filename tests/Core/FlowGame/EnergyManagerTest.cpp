@@ -1,6 +1,7 @@
 #include "Core/FlowGame/EnergyManager.h"
 
 #include "Core/Costs/CostKinds.h"
+#include "Core/FlowGame/EnergyData.h"
 #include "Core/PlayerTest.h"
 
 using namespace Wirecat;
@@ -16,11 +17,11 @@ struct EnergyManagerTest : PlayerTest {
         Clock::Advance(0.11);
         World::Update();
     }
-    int Energy() { return User->EnergyData.Value(); }
-    double Grown() { return (Now - User->EnergyData.RenewStartTime).TotalSeconds(); }
+    int Energy() { return User->EnergyData->Value(); }
+    double Grown() { return (Now - User->EnergyData->RenewStartTime).TotalSeconds(); }
     void Start(int energy, double grown) {
-        User->EnergyData.SetValue(energy);
-        User->EnergyData.RenewStartTime = Now - TimeSpan::FromSeconds(grown);
+        User->EnergyData->SetValue(energy);
+        User->EnergyData->RenewStartTime = Now - TimeSpan::FromSeconds(grown);
     }
 };
 

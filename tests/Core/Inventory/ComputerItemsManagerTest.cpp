@@ -1,6 +1,9 @@
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Computer/Parts.h"
+#include "Core/Inventory/ComputerItemsData.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/PlayerTest.h"
+#include "Core/Wallet/Wallet.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
@@ -18,12 +21,12 @@ struct ComputerItemsManagerTest : PlayerTest {
     int LockChanges = 0;
 
     ComputerItemsManagerTest() {
-        User->Inventory.ComputerItems.Clear();
+        User->Inventory->ComputerItems.Clear();
         Manager.LockedItemsChanged.Add([this] { ++LockChanges; });
         WasSaved();
     }
-    std::string Owned() { return Describe(User->Inventory.ComputerItems); }
-    float Soft() { return User->Wallet.SOFT.Value(); }
+    std::string Owned() { return Describe(User->Inventory->ComputerItems); }
+    float Soft() { return User->Wallet->SOFT.Value(); }
 };
 
 }
@@ -52,24 +55,24 @@ TEST_F(ComputerItemsManagerTest, PaysForNoPartTwice) {
 TEST_F(ComputerItemsManagerTest, KeepsWhatNobodyBuys) {
     const Reference grease = New("TG-000"), part = New("RM-1");
     Manager.AddItems({part}, true);
-    User->Inventory.ComputerItems.ForceAdd(grease);
+    User->Inventory->ComputerItems.ForceAdd(grease);
     Manager.SellItems({grease, part});
     EXPECT_EQ(Owned(), "TG-000:-1");
 }
 
 TEST_F(ComputerItemsManagerTest, TakesAllPartsOrNone) {
-    EXPECT_EQ(User->Inventory.ComputerItems.Capacity(), 800);
-    User->Inventory.ComputerItems.SetCapacity(2);
+    EXPECT_EQ(User->Inventory->ComputerItems.Capacity(), 800);
+    User->Inventory->ComputerItems.SetCapacity(2);
     const std::vector<Reference> parts{New("RM-1"), New("GP-1"), New("RM-1")};
     EXPECT_FALSE(Manager.AddItems(parts));
     EXPECT_EQ(Owned(), "");
-    EXPECT_EQ(User->ComputerItemsData.FoundItems.Count(), 0);
+    EXPECT_EQ(User->ComputerItemsData->FoundItems.Count(), 0);
     EXPECT_THAT(Refusals->Reasons, ElementsAre("inventory_not_enough_space"));
     EXPECT_FALSE(WasSaved());
 
     EXPECT_TRUE(Manager.AddItems(parts, true));
     EXPECT_EQ(Owned(), "RM-1:-1 GP-1:-1 RM-1:-1");
-    EXPECT_EQ(User->ComputerItemsData.FoundItems.Count(), 2);
+    EXPECT_EQ(User->ComputerItemsData->FoundItems.Count(), 2);
 }
 
 TEST_F(ComputerItemsManagerTest, LocksValuableKinds) {
@@ -85,28 +88,28 @@ TEST_F(ComputerItemsManagerTest, LocksValuableKinds) {
     Manager.LockItems({processor, drive});
     Manager.UnLockItems({processor});
     EXPECT_EQ(LockChanges, 3);
-    EXPECT_THAT(User->Inventory.LockedItems, ElementsAre("M2-1"));
+    EXPECT_THAT(User->Inventory->LockedItems, ElementsAre("M2-1"));
 }
 
 TEST_F(ComputerItemsManagerTest, SellsRoomLevelByLevel) {
-    User->Wallet.HARD.SetValue(149);
+    User->Wallet->HARD.SetValue(149);
     EXPECT_EQ(Manager.GetUpgradeCost(2).Costs().front()->Target(), 150);
     EXPECT_FALSE(Manager.UpgradeInventory(2));
     EXPECT_THAT(Toasts, ElementsAre("ORDERS_MENU/not_enough_money "));
-    EXPECT_EQ(User->Wallet.HARD, 149);
+    EXPECT_EQ(User->Wallet->HARD, 149);
 
-    User->Wallet.HARD.SetValue(2000);
+    User->Wallet->HARD.SetValue(2000);
     EXPECT_TRUE(Manager.UpgradeInventory(2));
-    EXPECT_EQ(User->Wallet.HARD, 1850);
-    EXPECT_EQ(User->Inventory.ComputerItems.Capacity(), 900);
+    EXPECT_EQ(User->Wallet->HARD, 1850);
+    EXPECT_EQ(User->Inventory->ComputerItems.Capacity(), 900);
     EXPECT_FALSE(Manager.UpgradeInventory(15));
     EXPECT_TRUE(Manager.UpgradeInventory(14));
-    EXPECT_EQ(User->Inventory.ComputerItems.Capacity(), 1500);
+    EXPECT_EQ(User->Inventory->ComputerItems.Capacity(), 1500);
     EXPECT_THAT(Refusals->Reasons, ElementsAre("not_enough_resources", "max_level_reached"));
     // A new session gives the same room.
-    User->Inventory.ComputerItems.SetCapacity(1);
+    User->Inventory->ComputerItems.SetCapacity(1);
     ComputerItemsManager again(Session, Parts::Db());
-    EXPECT_EQ(User->Inventory.ComputerItems.Capacity(), 1500);
+    EXPECT_EQ(User->Inventory->ComputerItems.Capacity(), 1500);
 }
 
 TEST_F(ComputerItemsManagerTest, SellsHundredsOfPartsWithinAFrame) {
@@ -121,7 +124,7 @@ TEST_F(ComputerItemsManagerTest, SellsHundredsOfPartsWithinAFrame) {
         const auto start = std::chrono::steady_clock::now();
         Manager.SellItems(chosen);
         fastest = std::min(fastest, std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
-        EXPECT_EQ(User->Inventory.ComputerItems.Count(), Owned - Sold);
+        EXPECT_EQ(User->Inventory->ComputerItems.Count(), Owned - Sold);
     }
     RecordProperty("milliseconds", std::to_string(fastest * 1000));
     EXPECT_LT(fastest, 0.010);

@@ -1,13 +1,23 @@
 #include "Core/Catalogue/CatalogueFile.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Computer/Parts.h"
+#include "Core/DailyRewards/DailyRewardsData.h"
+#include "Core/FlowGame/EnergyData.h"
+#include "Core/FlowGame/FlowGameData.h"
+#include "Core/Inventory/Inventory.h"
+#include "Core/Locks/Locks.h"
 #include "Core/PlayerTest.h"
+#include "Core/Purchasing/PurchaseData.h"
+#include "Core/Reputation/LevelData.h"
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/Rooms/InteriorItemsDb.h"
+#include "Core/Rooms/RoomsInfo.h"
 #include "Core/Session/UserService.h"
+#include "Core/Story/EncryptedStory.h"
 #include "Core/Texts.h"
+#include "Core/Wallet/Wallet.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
@@ -56,7 +66,7 @@ struct RewardsTest : PlayerTest {
         User->Change([&](auto& user) { Reward::Apply(rewards, user, {.Source = "test", .Multiplier = multiplier}); });
     }
     // Leaves so many places for parts.
-    void LeaveSpace(int count) { User->Inventory.ComputerItems.SetCapacity(User->Inventory.ComputerItems.Count() + count); }
+    void LeaveSpace(int count) { User->Inventory->ComputerItems.SetCapacity(User->Inventory->ComputerItems.Count() + count); }
 };
 
 // The text that JSON has for a reward.
@@ -95,33 +105,33 @@ TEST_F(RewardsTest, AreSavedWithTheirKind) {
 }
 
 TEST_F(RewardsTest, GiveThePlayerWhatTheySay) {
-    User->UnlockedSystemsData.Lock("Office");
+    User->UnlockedSystemsData->Lock("Office");
     Apply({Money("SOFT", 100), Money("STAR", 2), nullptr, New<EnergyReward>(5), New<FloppyReward>("F-1"), New<AllFlowGameBonuses>(1),
            New<FlowGameBonus>(FlowGame::BonusType::PathHint, 2), New<FlowGameHintPuzzle>(4), New<RemoveAdsReward>(),
            New<ReputationReward>(20), New<SystemUnlockReward>("Office"), New<LootBoxReward>(LootBoxType::Epic, 2, true, Ids({"CP-1"})),
            New<UpgradeResourceReward>(Identifier("MR-1"), 3)});
-    EXPECT_EQ(User->Wallet["SOFT"], 130);
-    EXPECT_EQ(User->Wallet["STAR"], 2);
-    EXPECT_EQ(User->EnergyData.Value(), 55);
-    EXPECT_TRUE(User->EncryptedStory.Contains("F-1"));
-    EXPECT_EQ(User->FlowGameData.BonusesData.GetBonusCount(FlowGame::BonusType::AdditionalMoves), 4);
-    EXPECT_EQ(User->FlowGameData.BonusesData.GetBonusCount(FlowGame::BonusType::PathHint), 6);
-    EXPECT_EQ(User->FlowGameData.ActivitiesData.HintPuzzles.Count(), 4);
-    EXPECT_TRUE(User->NonConsumablePurchases.RemoveAds);
-    EXPECT_EQ(User->LevelData.Level(), 2);
-    EXPECT_TRUE(User->UnlockedSystemsData.IsUnlocked("Office"));
-    ASSERT_EQ(User->Inventory.LootBoxes.Count(), 2);
-    EXPECT_EQ(ToJson(User->Inventory.LootBoxes[1]), R"({"type":4,"isPredefined":true,"items":["CP-1"]})");
+    EXPECT_EQ((*User->Wallet)["SOFT"], 130);
+    EXPECT_EQ((*User->Wallet)["STAR"], 2);
+    EXPECT_EQ(User->EnergyData->Value(), 55);
+    EXPECT_TRUE(User->EncryptedStory->Contains("F-1"));
+    EXPECT_EQ(User->FlowGameData->BonusesData.GetBonusCount(FlowGame::BonusType::AdditionalMoves), 4);
+    EXPECT_EQ(User->FlowGameData->BonusesData.GetBonusCount(FlowGame::BonusType::PathHint), 6);
+    EXPECT_EQ(User->FlowGameData->ActivitiesData.HintPuzzles.Count(), 4);
+    EXPECT_TRUE(User->NonConsumablePurchases->RemoveAds);
+    EXPECT_EQ(User->LevelData->Level(), 2);
+    EXPECT_TRUE(User->UnlockedSystemsData->IsUnlocked("Office"));
+    ASSERT_EQ(User->Inventory->LootBoxes.Count(), 2);
+    EXPECT_EQ(ToJson(User->Inventory->LootBoxes[1]), R"({"type":4,"isPredefined":true,"items":["CP-1"]})");
     std::set<std::string> pieces;
-    for (const auto& piece : User->Inventory.UpgradeResources) pieces.insert(piece->Identifier.Value());
+    for (const auto& piece : User->Inventory->UpgradeResources) pieces.insert(piece->Identifier.Value());
     EXPECT_EQ(pieces.size(), 3u);
 }
 
 TEST_F(RewardsTest, RoundMoneyThatWasCutDown) {
     for (const auto& [amount, multiplier, paid] : {std::tuple(25.0f, 0.5f, 12.0f), {35, 0.5f, 18}, {100, 0.7f, 70}, {100, 1, 100}}) {
-        const float before = User->Wallet["SOFT"].Value();
+        const float before = (*User->Wallet)["SOFT"].Value();
         Apply({Money("SOFT", amount)}, multiplier);
-        EXPECT_EQ(User->Wallet["SOFT"].Value() - before, paid) << amount;
+        EXPECT_EQ((*User->Wallet)["SOFT"].Value() - before, paid) << amount;
     }
 }
 
@@ -150,7 +160,7 @@ TEST_F(RewardsTest, AreGivenTogetherOrNotAtAll) {
 
 TEST_F(RewardsTest, FitIfThereIsSpaceForAllOfThem) {
     LeaveSpace(5);
-    User->Inventory.UpgradeResources.SetCapacity(2);
+    User->Inventory->UpgradeResources.SetCapacity(2);
     const auto three = New<ComputerItemsReward>("CP-1", 3), two = New<RandomComputerItemByRarityReward>(Rarity::Basic, 2);
     const auto resources = New<UpgradeResourceReward>(Identifier("MR-1"), 2);
     EXPECT_TRUE(Reward::Fit({three, nullptr, two, resources, Money("SOFT", 1000)}, *User));
@@ -159,16 +169,16 @@ TEST_F(RewardsTest, FitIfThereIsSpaceForAllOfThem) {
 
     // Whoever gives them all the same gives parts all or none, and as many resources as there is space for.
     Apply({three, three, resources, resources});
-    EXPECT_EQ(User->Inventory.ComputerItems.Count(), 8);
-    EXPECT_EQ(User->Inventory.UpgradeResources.Count(), 2);
+    EXPECT_EQ(User->Inventory->ComputerItems.Count(), 8);
+    EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 2);
 }
 
 TEST_F(RewardsTest, OfPartsAreNewOnesEach) {
-    User->Inventory.ComputerItems.Clear();
+    User->Inventory->ComputerItems.Clear();
     const auto parts = New<ComputerItemsReward>("CP-1", 2, "mail");
     Apply({parts, parts});
     std::set<std::string> ids;
-    for (const auto& part : User->Inventory.ComputerItems) {
+    for (const auto& part : User->Inventory->ComputerItems) {
         EXPECT_EQ(part->DatabaseID(), "CP-1");
         EXPECT_EQ(part->Source, "mail");
         ids.insert(part->ID);
@@ -178,10 +188,10 @@ TEST_F(RewardsTest, OfPartsAreNewOnesEach) {
 
 TEST_F(RewardsTest, DrawPartsOfAWholeGroup) {
     const auto draw = [&](Rarity rarity) {
-        User->Inventory.ComputerItems.Clear();
+        User->Inventory->ComputerItems.Clear();
         Apply({New<RandomComputerItemByRarityReward>(rarity, 50)});
         std::set<std::string> kinds;
-        for (const auto& part : User->Inventory.ComputerItems) kinds.emplace(part->DatabaseID());
+        for (const auto& part : User->Inventory->ComputerItems) kinds.emplace(part->DatabaseID());
         return kinds;
     };
     EXPECT_THAT(draw(Rarity::Common), ElementsAre("CP-1", "MB-3"));
@@ -195,7 +205,7 @@ TEST_F(RewardsTest, OfAComputerBuildItAnew) {
     EXPECT_EQ(reward->GetSpriteInfo().second, "CS-1");
     Apply({reward});
     Apply({reward});
-    const auto& boxes = User->Inventory.ComputerBoxes;
+    const auto& boxes = User->Inventory->ComputerBoxes;
     ASSERT_EQ(boxes.Count(), 2);
     std::set<std::string> ids{reward->GetPC()->ID, boxes[0]->ID, boxes[1]->ID};
     for (const auto& computer : {reward->GetPC(), boxes[0], boxes[1]}) {
@@ -209,7 +219,7 @@ TEST_F(RewardsTest, OfAComputerBuildItAnew) {
 TEST_F(RewardsTest, OfFurnitureComeBesideWhatANewRoomHas) {
     Apply({New<InteriorItemsReward>("Of-2")});
     Apply({New<InteriorItemsReward>("Of-3")});
-    EXPECT_EQ(ToJson(User->RoomsData[Room::Office].BoughtItems()), R"(["Of-1","Of-2","Of-3"])");
+    EXPECT_EQ(ToJson((*User->RoomsData)[Room::Office].BoughtItems()), R"(["Of-1","Of-2","Of-3"])");
 }
 
 TEST_F(RewardsTest, OfTheSameThingAreAddedUp) {
@@ -252,14 +262,14 @@ TEST_F(RewardsTest, HaveATextInEveryLanguage) {
 }
 
 TEST_F(RewardsTest, OfADayAreCollectedTogether) {
-    UserSystem::DailyRewardsData& days = User->DailyRewardData;
+    UserSystem::DailyRewardsData& days = *User->DailyRewardData;
     const UserSystem::DailyReward third{{Money("SOFT", 10)}, 3}, seventh{{Money("HARD", 1)}, 7}, broken{{New<ComputerItemsReward>("?")}, 9};
     EXPECT_THROW(days.CollectRewards(*User, third, broken), Exception);
-    EXPECT_EQ(User->Wallet["SOFT"], 30);
+    EXPECT_EQ((*User->Wallet)["SOFT"], 30);
     EXPECT_TRUE(days.CollectRewards(*User, std::nullopt, std::nullopt).empty());
     EXPECT_EQ(days.CollectRewards(*User, std::nullopt, seventh), seventh.Rewards);
     EXPECT_EQ(days.CollectRewards(*User, third, std::nullopt), third.Rewards);
     EXPECT_EQ(ToJson(days.ConsecutiveCollected) + ToJson(days.CumulativeCollected), "[3][7]");
-    EXPECT_EQ(User->Wallet["SOFT"], 40);
-    EXPECT_EQ(User->Wallet["HARD"], 11);
+    EXPECT_EQ((*User->Wallet)["SOFT"], 40);
+    EXPECT_EQ((*User->Wallet)["HARD"], 11);
 }

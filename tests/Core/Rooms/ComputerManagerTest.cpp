@@ -1,5 +1,6 @@
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Computer/Parts.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/PlayerTest.h"
 
 using namespace Wirecat;
@@ -41,7 +42,7 @@ struct ComputerManagerTest : PlayerTest {
     }
     std::string Boxes() {
         std::string text;
-        for (const Pointer& computer : User->Inventory.ComputerBoxes) text += computer->ID;
+        for (const Pointer& computer : User->Inventory->ComputerBoxes) text += computer->ID;
         return text;
     }
 };
@@ -104,34 +105,34 @@ TEST_F(ComputerManagerTest, KeepsComputersInTheirRoomsWhenAShelfChanges) {
 TEST_F(ComputerManagerTest, TakesInWhatWaitsInAnOldSave) {
     const auto computers = Fill("ABCDE");
     const Pointer waiting = Named("F");
-    User->Inventory.Computers.AddRange({waiting, Named("G")});
+    User->Inventory->Computers.AddRange({waiting, Named("G")});
     EXPECT_EQ(Manager.GetComputerById("F"), waiting);
     Manager.Remove(computers[1]);
     EXPECT_EQ(Places(), "ACF DE");
     EXPECT_TRUE(Manager.Remove(Named("G")));
-    EXPECT_EQ(User->Inventory.Computers.Count(), 5);
+    EXPECT_EQ(User->Inventory->Computers.Count(), 5);
 }
 
 TEST_F(ComputerManagerTest, TakesAComputerApartOnce) {
     const Pointer computer = Parts::NewComputer();
-    User->Inventory.ComputerItems.Clear();
+    User->Inventory->ComputerItems.Clear();
     Fill("ABCDE");
     // Beyond the rooms' places.
-    User->Inventory.Computers.Add(computer);
+    User->Inventory->Computers.Add(computer);
     // A copy may have been changed since.
     const Pointer copy = std::make_shared<ComputerSystem::Computer>(*computer);
     copy->Items.Add(Parts::New("GP-1"));
 
-    User->Inventory.ComputerItems.SetCapacity(9);
+    User->Inventory->ComputerItems.SetCapacity(9);
     EXPECT_FALSE(Manager.Disassemble(copy));
-    EXPECT_EQ(User->Inventory.Computers.Count(), 6);
-    User->Inventory.ComputerItems.SetCapacity(10);
+    EXPECT_EQ(User->Inventory->Computers.Count(), 6);
+    User->Inventory->ComputerItems.SetCapacity(10);
     EXPECT_TRUE(Manager.Disassemble(copy));
     EXPECT_FALSE(Manager.Disassemble(copy));
     EXPECT_FALSE(Manager.Disassemble(computer));
-    EXPECT_EQ(Parts::Describe(User->Inventory.ComputerItems),
+    EXPECT_EQ(Parts::Describe(User->Inventory->ComputerItems),
               "CS-1:-1 MB-1:-1 CP-1:-1 RM-1:-1 RM-2:-1 GP-1:-1 ST-1:-1 M2-1:-1 CL-1:-1 PS-1:-1");
-    EXPECT_EQ(User->Inventory.Computers.Count(), 5);
+    EXPECT_EQ(User->Inventory->Computers.Count(), 5);
     EXPECT_THAT(Refusals->Reasons, ElementsAre("not_enough_space_inventory", "not_found", "not_found"));
 }
 

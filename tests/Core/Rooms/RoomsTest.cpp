@@ -1,7 +1,11 @@
 #include "Core/Catalogue/CatalogueFile.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Locks/Locks.h"
 #include "Core/PlayerTest.h"
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Rooms/CustomizationManager.h"
 #include "Core/Rooms/RoomSlots.h"
+#include "Core/Rooms/RoomsInfo.h"
 #include "Core/Session/UserService.h"
 #include "Source.h"
 
@@ -24,8 +28,8 @@ struct RoomsTest : PlayerTest {
     ~RoomsTest() override { InteriorItemsDb::Instance = nullptr; }
 
     void Begin() { UserService::Instance->Initialize(User); }
-    static Managers::ComputerManager& Computers() { return UserService::Managers().ComputerManager; }
-    static CustomizationManager& Furniture() { return UserService::Managers().CustomizationManager; }
+    static Managers::ComputerManager& Computers() { return *UserService::Managers().ComputerManager; }
+    static CustomizationManager& Furniture() { return *UserService::Managers().CustomizationManager; }
     static void Add(const char* id, Room room) {
         const auto computer = std::make_shared<ComputerSystem::Computer>();
         computer->ID = id;
@@ -63,20 +67,20 @@ TEST_F(RoomsTest, HaveASlotForEachKindOfFurniture) {
 TEST_F(RoomsTest, GiveANewPlayerPlainFurnitureAndPlacesForComputers) {
     Begin();
     EXPECT_EQ(Places(), "____ ____");
-    EXPECT_EQ(*User->RoomsData[Room::Attic].ItemToPlace().Find("CSL-010"), "OR-001");
-    EXPECT_EQ(User->RoomsData[Room::Office].ItemToPlace().Count(), 13);
+    EXPECT_EQ(*(*User->RoomsData)[Room::Attic].ItemToPlace().Find("CSL-010"), "OR-001");
+    EXPECT_EQ((*User->RoomsData)[Room::Office].ItemToPlace().Count(), 13);
     Furniture().SetNewItems(Room::Attic, {{"CSL-005", ""}, {"CSL-003", ""}});
     Begin();
-    EXPECT_EQ(*User->RoomsData[Room::Attic].ItemToPlace().Find("CSL-003"), "") << "What was cleared stays so";
+    EXPECT_EQ(*(*User->RoomsData)[Room::Attic].ItemToPlace().Find("CSL-003"), "") << "What was cleared stays so";
 }
 
 TEST_F(RoomsTest, HaveNoPlacesUntilTheyAreOpen) {
-    User->UnlockedSystemsData.Lock("office");
+    User->UnlockedSystemsData->Lock("office");
     Begin();
     EXPECT_EQ(Places(), "____ ");
     EXPECT_FALSE(Furniture().IsRoomOpened(Room::Office));
     Add("A", Room::Office);
-    User->Change([](auto& user) { user.UnlockedSystemsData.Unlock("office"); });
+    User->Change([](auto& user) { user.UnlockedSystemsData->Unlock("office"); });
     EXPECT_EQ(Places(), "A___ ____");
 }
 
@@ -86,10 +90,10 @@ TEST_F(RoomsTest, KeepTheirComputersWhenTheShelfIsReplaced) {
     Add("B", Room::Office);
     Furniture().SetNewItems(Room::Attic, {{"CSL-010", "OR-101"}});
     EXPECT_EQ(Places(), "A___ B___") << "It isn't the player's";
-    User->RoomsData[Room::Attic].AddBoughtItem("OR-101");
+    (*User->RoomsData)[Room::Attic].AddBoughtItem("OR-101");
     Furniture().SetNewItems(Room::Attic, {{"CSL-010", "OR-101"}, {"CSL-011", ""}});
     EXPECT_EQ(Places(), "A____ B___");
-    EXPECT_EQ(*User->RoomsData[Room::Attic].ItemToPlace().Find("CSL-011"), "");
+    EXPECT_EQ(*(*User->RoomsData)[Room::Attic].ItemToPlace().Find("CSL-011"), "");
     Furniture().SetNewItems(Room::Attic, {{"CSL-010", ""}});
     EXPECT_EQ(Places(), "A____ B___") << "A room needs a shelf";
 }
@@ -97,8 +101,8 @@ TEST_F(RoomsTest, KeepTheirComputersWhenTheShelfIsReplaced) {
 // Old saves may name what is no longer made.
 TEST_F(RoomsTest, CountAnUnknownShelfAsThePlainOne) {
     Begin();
-    User->RoomsData[Room::Attic].AddBoughtItem("OR-999");
-    User->RoomsData[Room::Attic].SetNewItem("CSL-010", "OR-999");
+    (*User->RoomsData)[Room::Attic].AddBoughtItem("OR-999");
+    (*User->RoomsData)[Room::Attic].SetNewItem("CSL-010", "OR-999");
     EXPECT_EQ(Places(), "____ ____");
 }
 

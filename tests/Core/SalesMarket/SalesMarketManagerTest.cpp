@@ -1,7 +1,10 @@
 #include "Core/SalesMarket/SalesMarketManager.h"
 
 #include "Core/Costs/CostKinds.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/PlayerTest.h"
+#include "Core/SalesMarket/SalesMarket.h"
+#include "Core/Wallet/Wallet.h"
 #include "engine/values/Random.h"
 
 using namespace Wirecat;
@@ -30,11 +33,11 @@ const SalesMarketManager::Balance Balance{
 struct SalesMarketTest : PlayerTest {
     SalesMarketManager Manager{Session, Balance};
 
-    const std::shared_ptr<ComputerItemReference>& Part(int index) { return User->Inventory.ComputerItems[index]; }
-    const SalesMarketManager::Sale& Sale(int index) { return User->SalesMarket.Sales[index]; }
+    const std::shared_ptr<ComputerItemReference>& Part(int index) { return User->Inventory->ComputerItems[index]; }
+    const SalesMarketManager::Sale& Sale(int index) { return User->SalesMarket->Sales[index]; }
     void Pass(double minutes) { Now += TimeSpan::FromMinutes(minutes); }
-    float Soft() { return User->Wallet.SOFT.Value(); }
-    float Hard() { return User->Wallet.HARD.Value(); }
+    float Soft() { return User->Wallet->SOFT.Value(); }
+    float Hard() { return User->Wallet->HARD.Value(); }
 };
 
 }
@@ -49,7 +52,7 @@ TEST_F(SalesMarketTest, PaysWhenThePartIsSold) {
     EXPECT_TRUE(Manager.Collect(sale));
     EXPECT_FALSE(Manager.Collect(sale));
     EXPECT_EQ(Soft(), 130);
-    EXPECT_EQ(User->Inventory.ComputerItems.Count(), 4);
+    EXPECT_EQ(User->Inventory->ComputerItems.Count(), 4);
     EXPECT_THAT(Refusals->Reasons, ElementsAre("not_yet_sold", "already_sold", "not_found"));
 }
 
@@ -83,41 +86,41 @@ TEST_F(SalesMarketTest, HasARoomForEachPart) {
 
 // Each of the two costs alone could be paid.
 TEST_F(SalesMarketTest, IsNeverUpgradedForHalfThePrice) {
-    User->Wallet.HARD.SetValue(3);
+    User->Wallet->HARD.SetValue(3);
     EXPECT_FALSE(Manager.Upgrade());
     EXPECT_EQ(Hard(), 3);
-    EXPECT_EQ(User->SalesMarket.Level(), 0);
+    EXPECT_EQ(User->SalesMarket->Level(), 0);
 }
 
 TEST_F(SalesMarketTest, AddsUpWhateverThePlayerDoes) {
     Random random(7);
     constexpr int Rounds = 20'000, PartCount = 40;
-    while (User->Inventory.ComputerItems.Count() < PartCount) {
+    while (User->Inventory->ComputerItems.Count() < PartCount) {
         const auto part = std::make_shared<ComputerItemReference>();
-        part->ID = "RM-001-" + std::to_string(User->Inventory.ComputerItems.Count());
-        User->Inventory.ComputerItems.ForceAdd(part);
+        part->ID = "RM-001-" + std::to_string(User->Inventory->ComputerItems.Count());
+        User->Inventory->ComputerItems.ForceAdd(part);
     }
-    std::vector<std::shared_ptr<ComputerItemReference>> parts = User->Inventory.ComputerItems.ToVector();
+    std::vector<std::shared_ptr<ComputerItemReference>> parts = User->Inventory->ComputerItems.ToVector();
     // Among these are many that are long gone.
     std::vector<SalesMarketManager::Sale> sales(1);
     int collected = 0, skipped = 0, upgraded = 0, done = 0;
 
     // One change, so that nothing is written to the disk in between.
     User->Change([&](auto& user) {
-        user.Wallet.HARD.SetValue(40);
+        user.Wallet->HARD.SetValue(40);
         for (int round = 0; round < Rounds && !HasFailure(); ++round) {
-            const std::string before = ToJson(user.SalesMarket) + ToJson(user.Inventory) + ToJson(user.Wallet);
+            const std::string before = ToJson(*user.SalesMarket) + ToJson(*user.Inventory) + ToJson(*user.Wallet);
             const auto& sale = random.Pick(sales);
             bool isDone = false;
             switch (random.Int(0, 5)) {
             case 0:
                 isDone = Manager.TrySell(random.Pick(parts), random.Int(0, 4));
-                if (isDone) sales.push_back(*(user.SalesMarket.Sales.end() - 1));
+                if (isDone) sales.push_back(*(user.SalesMarket->Sales.end() - 1));
                 break;
             case 1:
                 isDone = Manager.Skip(sale);
                 skipped += isDone;
-                if (isDone) sales.insert(sales.end(), user.SalesMarket.Sales.begin(), user.SalesMarket.Sales.end());
+                if (isDone) sales.insert(sales.end(), user.SalesMarket->Sales.begin(), user.SalesMarket->Sales.end());
                 break;
             case 2:
                 isDone = Manager.Collect(sale);
@@ -131,9 +134,9 @@ TEST_F(SalesMarketTest, AddsUpWhateverThePlayerDoes) {
                 Pass(random.Int(0, 5));
             }
             done += isDone;
-            const auto& market = user.SalesMarket;
-            ASSERT_EQ(isDone, before != ToJson(market) + ToJson(user.Inventory) + ToJson(user.Wallet)) << "in round " << round;
-            ASSERT_EQ(user.Inventory.ComputerItems.Count() + market.Sales.Count() + collected, PartCount);
+            const auto& market = *user.SalesMarket;
+            ASSERT_EQ(isDone, before != ToJson(market) + ToJson(*user.Inventory) + ToJson(*user.Wallet)) << "in round " << round;
+            ASSERT_EQ(user.Inventory->ComputerItems.Count() + market.Sales.Count() + collected, PartCount);
             ASSERT_EQ(Soft(), 30 + 100 * collected);
             ASSERT_EQ(Hard(), 40 - 3.5 * skipped - 4 * upgraded);
             ASSERT_GE(Hard(), 0);

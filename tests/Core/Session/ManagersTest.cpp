@@ -1,9 +1,12 @@
+#include "Core/Inventory/Inventory.h"
 #include "Core/Locks/UnlockMechanincsManager.h"
 #include "Core/LootBoxes/LootBoxesManager.h"
 #include "Core/PlayerTest.h"
+#include "Core/Profile/Information.h"
 #include "Core/Profile/InformationManager.h"
 #include "Core/Session/ActionNotify.h"
 #include "Core/Story/EncryptedStoryManager.h"
+#include "Core/Wallet/Wallet.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
@@ -44,7 +47,7 @@ TEST_F(ManagersTest, TakeANicknameOfThreeToTwentyCharacters) {
     // An emoji counts as two.
     for (const std::string& name : {std::string(), std::string("Bo"), twenty + "a", std::string(18, 'a') + "b\xF0\x9F\x90\xB1"})
         EXPECT_FALSE(information.SetNickName(name)) << name;
-    EXPECT_EQ(User->Information.NickName, twenty);
+    EXPECT_EQ(User->Information->NickName, twenty);
     EXPECT_THAT(Toasts, ElementsAre("GLOBAL_UI/empty_nickname ", "GLOBAL_UI/short_nickname ", "GLOBAL_UI/long_nickname ",
                                     "GLOBAL_UI/long_nickname "));
 }
@@ -57,18 +60,18 @@ TEST_F(ManagersTest, PutAPictureTogetherFromItsLayers) {
                           InformationManager::GetSprite(picture, Layer::Frame)};
     };
     // Whoever has chosen nothing has a face, but no frame.
-    EXPECT_THAT(sprites(User->Information.ProfilePicture), ElementsAre("back-plain", "face-mina", ""));
+    EXPECT_THAT(sprites(User->Information->ProfilePicture), ElementsAre("back-plain", "face-mina", ""));
     information.ChangePicture({{Layer::Avatar, "3"}, {Layer::Frame, "1"}});
-    EXPECT_THAT(sprites(User->Information.ProfilePicture), ElementsAre("back-plain", "ava-soot", "frame-ears"));
+    EXPECT_THAT(sprites(User->Information->ProfilePicture), ElementsAre("back-plain", "ava-soot", "frame-ears"));
     EXPECT_THROW(information.ChangePicture({{Layer::Background, "2"}, {Layer::Avatar, ""}}), ArgumentException);
-    EXPECT_THAT(sprites(User->Information.ProfilePicture), ElementsAre("back-plain", "ava-soot", "frame-ears"));
+    EXPECT_THAT(sprites(User->Information->ProfilePicture), ElementsAre("back-plain", "ava-soot", "frame-ears"));
     EXPECT_THAT(sprites(UserSystem::ProfilePicture("2:from later")), ElementsAre("back-rays", "", ""));
 }
 
 TEST_F(ManagersTest, OpenAFreeLootBoxOnce) {
     using enum UserSystem::LootBoxType;
     LootBoxesManager boxes(Session);
-    for (const auto type : {Rare, Epic, Rare}) User->Inventory.LootBoxes.Add(std::make_shared<UserSystem::LootBoxInfo>(type));
+    for (const auto type : {Rare, Epic, Rare}) User->Inventory->LootBoxes.Add(std::make_shared<UserSystem::LootBoxInfo>(type));
     EXPECT_EQ(boxes.CountFreeLootBoxes(Rare), 2);
     EXPECT_EQ(boxes.GetFreeLootBox(Basic), nullptr);
     const auto box = boxes.GetFreeLootBox(Rare);
@@ -81,11 +84,11 @@ TEST_F(ManagersTest, OpenAFreeLootBoxOnce) {
 TEST_F(ManagersTest, SellNoMechanicThatIsOpen) {
     using UnLockMechanics::UnlockMechanincsManager;
     UnlockMechanincsManager mechanics(Session);
-    User->Wallet.SOFT.SetValue(1e6);
+    User->Wallet->SOFT.SetValue(1e6);
     EXPECT_FALSE(mechanics.UnlockMechanic("Shop"));
     EXPECT_FALSE(mechanics.UnlockMechanic("Cellar"));
     EXPECT_TRUE(mechanics.LockMechanic("Shop"));
-    EXPECT_EQ(User->Wallet.SOFT, 1e6);
+    EXPECT_EQ(User->Wallet->SOFT, 1e6);
     EXPECT_THAT(Refusals->Reasons, ElementsAre("Mechanic 'Shop' is already unlocked.", "Mechanic 'Cellar' not found."));
     EXPECT_EQ(UnlockMechanincsManager::GetMechanicInfo("DarkMarket")->NameTranslationKey(), "LOCKED_MECHANIC/dark_market.name");
 }

@@ -1,7 +1,12 @@
 #include "Core/Session/UserService.h"
 
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/FlowGame/EnergyData.h"
+#include "Core/FlowGame/EnergyManager.h"
 #include "Core/PlayerTest.h"
 #include "Core/Reputation/ExperiencePerLevelProvider.h"
+#include "Core/Reputation/LevelData.h"
+#include "Core/Rooms/InteriorItemsDb.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
@@ -26,15 +31,15 @@ TEST_F(UserServiceTest, HasOneSessionAtATime) {
     EXPECT_THROW(UserService::Managers(), Exception);
 
     UserService::Instance->Initialize(User);
-    User->Change([](auto& user) { user.LevelData.AddExperience(20, "test", false); });
-    EXPECT_EQ(User->LevelData.Level(), 2);
+    User->Change([](auto& user) { user.LevelData->AddExperience(20, "test", false); });
+    EXPECT_EQ(User->LevelData->Level(), 2);
 
     const auto next = std::make_shared<UserSystem::User>();
     next->ID = "B";
     UserService::Instance->Initialize(next);
-    EXPECT_TRUE(UserService::Managers().EnergyManager.TrySubtractEnergy(50));
-    EXPECT_EQ(next->EnergyData.Value(), 0);
-    EXPECT_EQ(User->EnergyData.Value(), 50);
-    EXPECT_FALSE(User->EnergyData.OnEnergyChanged.HasHandlers());
+    EXPECT_TRUE(UserService::Managers().EnergyManager->TrySubtractEnergy(50));
+    EXPECT_EQ(next->EnergyData->Value(), 0);
+    EXPECT_EQ(User->EnergyData->Value(), 50);
+    EXPECT_FALSE(User->EnergyData->OnEnergyChanged.HasHandlers());
     Databases::Interior::InteriorItemsDb::Instance = nullptr;
 }

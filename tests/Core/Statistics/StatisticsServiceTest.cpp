@@ -2,6 +2,8 @@
 
 #include "Core/PlayerTest.h"
 #include "Core/Reputation/ExperiencePerLevelProvider.h"
+#include "Core/Reputation/LevelData.h"
+#include "Core/Statistics/Statistics.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Text.h"
 #include "foundation/telemetry/AnalyticsRemoteConfigService.h"
@@ -13,7 +15,7 @@ using testing::ElementsAre;
 namespace {
 
 struct StatisticsServiceTest : PlayerTest {
-    StatisticsServiceTest() { User->LevelData.SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>()); }
+    StatisticsServiceTest() { User->LevelData->SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>()); }
 
     // The player comes into the workshop, on a day of March.
     StatisticsService& Enter(int day) {
@@ -48,21 +50,21 @@ TEST_F(StatisticsServiceTest, GivesALevelForEachNewDay) {
     for (const auto& [day, row, longest, level] : visits) {
         Enter(day);
         const auto& statistics = User->Statistics;
-        EXPECT_EQ(std::tuple(statistics.Retention.RetentionDay(), statistics.Retention.MaxDaysRetention(), User->LevelData.Level()),
+        EXPECT_EQ(std::tuple(statistics->Retention.RetentionDay(), statistics->Retention.MaxDaysRetention(), User->LevelData->Level()),
                   std::tuple(row, longest, level))
             << day;
-        EXPECT_EQ(statistics.Sessions, ++sessions);
-        EXPECT_EQ(statistics.FirstSessionDate, DateTime::Utc(2026, 3, 1, 12));
+        EXPECT_EQ(statistics->Sessions, ++sessions);
+        EXPECT_EQ(statistics->FirstSessionDate, DateTime::Utc(2026, 3, 1, 12));
     }
-    User->LevelData.SetLevel(140);
+    User->LevelData->SetLevel(140);
     Enter(12);
-    EXPECT_EQ(User->LevelData.Level(), 140);
+    EXPECT_EQ(User->LevelData->Level(), 140);
 }
 
 TEST_F(StatisticsServiceTest, TellsHowThePlayerFares) {
     Enter(1);
     StatisticsService& service = Enter(2);
-    service.LogSessionStart(User->Statistics);
+    service.LogSessionStart(*User->Statistics);
     EXPECT_THAT(Events(), ElementsAre(R"(loading_started {"parameters":{}})", R"(loading_finished {"parameters":{"successfully":"True"}})",
                                       R"(level_up {"parameters":{"level":2}})",
                                       R"(retention_new_day {"parameters":{"days_retention":2,"max_streak":2}})",
@@ -72,10 +74,10 @@ TEST_F(StatisticsServiceTest, TellsHowThePlayerFares) {
 
 TEST_F(StatisticsServiceTest, CountsTheTimeOfPlayOnceWhoeverCallsTwice) {
     Enter(1).OnUserLoaded(User);
-    EXPECT_EQ(User->Statistics.Sessions, 1);
+    EXPECT_EQ(User->Statistics->Sessions, 1);
     for (int second = 0; second < 29; ++second) {
         Clock::Advance(1);
         World::Update();
     }
-    EXPECT_EQ(User->Statistics.PlayTime, 20);
+    EXPECT_EQ(User->Statistics->PlayTime, 20);
 }

@@ -3,6 +3,7 @@
 #include "Core/FlowGame/EnergyData.h"
 #include "Core/Mail/MailBox.h"
 #include "Core/People/NpcTasksData.h"
+#include "Core/Reputation/LevelData.h"
 #include "Core/Season/TechPassData.h"
 #include "Core/Story/EncryptedStory.h"
 #include "engine/data/Json.h"

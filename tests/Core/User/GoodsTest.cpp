@@ -1,12 +1,18 @@
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Computer/Parts.h"
 #include "Core/Costs/CostKinds.h"
+#include "Core/FlowGame/EnergyData.h"
+#include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/PlayerTest.h"
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/Rooms/ComputerManager.h"
+#include "Core/Rooms/InteriorItemsDb.h"
+#include "Core/SalesMarket/SalesMarket.h"
 #include "Core/SalesMarket/SalesMarketManager.h"
 #include "Core/Session/UserService.h"
+#include "Core/Wallet/Wallet.h"
 #include "engine/values/Random.h"
 
 using namespace Wirecat;
@@ -73,7 +79,7 @@ struct GoodsTest : PlayerTest {
         GameObject::Create("User")->AddComponent<UserService>();
         World::Update();
         UserService::Instance->Initialize(User);
-        for (const Reference& part : User->Inventory.ComputerItems) Remember(part);
+        for (const Reference& part : User->Inventory->ComputerItems) Remember(part);
         Computers.AddPC(KnownComputers.emplace_back(NewComputer()));
     }
     ~GoodsTest() override {
@@ -100,7 +106,7 @@ struct GoodsTest : PlayerTest {
         return OneIn(2) ? computer : std::make_shared<ComputerSystem::Computer>(*computer);
     }
     std::vector<Reference> AnyParts() {
-        const std::vector<Reference> present = User->Inventory.ComputerItems.ToVector();
+        const std::vector<Reference> present = User->Inventory->ComputerItems.ToVector();
         std::vector<Reference> parts;
         for (int count = Chance.Int(0, 6); count > 0; --count) parts.push_back(Chance.Pick(present.empty() || OneIn(3) ? Known : present));
         return parts;
@@ -121,7 +127,7 @@ struct GoodsTest : PlayerTest {
         float gold = 0;
         for (const Reference& part : parts) {
             const int price = Items.GetSaleGold(*(*Parts::Db())[*part]);
-            const bool isSold = price > 0 && User->Inventory.ComputerItems.Contains(part) && Owned.erase(part->ID);
+            const bool isSold = price > 0 && User->Inventory->ComputerItems.Contains(part) && Owned.erase(part->ID);
             if (isSold) gold += static_cast<float>(price);
         }
         Items.SellItems(parts);
@@ -129,15 +135,15 @@ struct GoodsTest : PlayerTest {
         return gold > 0;
     }
     bool Build() {
-        if (User->Inventory.ComputerBoxes.Count() > 3) return false;
+        if (User->Inventory->ComputerBoxes.Count() > 3) return false;
         Computers.AddPC(KnownComputers.emplace_back(NewComputer()), AnyRoom());
         return true;
     }
     // As the building screen does it: the part comes out of the inventory, and what it replaces goes there.
     bool Upgrade() {
         const Pointer computer = Computers.GetComputerById(AnyComputer()->ID);
-        if (!computer || User->Inventory.ComputerItems.Count() == 0) return false;
-        const Reference part = User->Inventory.ComputerItems[Chance.Int(0, User->Inventory.ComputerItems.Count())];
+        if (!computer || User->Inventory->ComputerItems.Count() == 0) return false;
+        const Reference part = User->Inventory->ComputerItems[Chance.Int(0, User->Inventory->ComputerItems.Count())];
         ComputerSystem::ComputerBuilder builder(Parts::Db(), *computer);
         const auto result = builder.TryChangeItem(std::make_shared<ComputerItemReference>(*part), Chance.Int(0, 3));
         if (!result) return false;
@@ -164,7 +170,7 @@ struct GoodsTest : PlayerTest {
         return true;
     }
     bool Unpack() {
-        const auto& boxes = User->Inventory.ComputerBoxes;
+        const auto& boxes = User->Inventory->ComputerBoxes;
         if (boxes.Count() == 0) return false;
         Computers.AddPC(boxes[Chance.Int(0, boxes.Count())], AnyRoom());
         return true;
@@ -174,10 +180,10 @@ struct GoodsTest : PlayerTest {
         return true;
     }
     bool EnlargeInventory() {
-        const int level = User->Inventory.ComputerItems.Level(), newLevel = level + Chance.Int(1, 4);
+        const int level = User->Inventory->ComputerItems.Level(), newLevel = level + Chance.Int(1, 4);
         if (!Items.UpgradeInventory(newLevel)) return false;
         Hard -= static_cast<float>(75 * (newLevel - level));
-        User->Inventory.ComputerItems.SetCapacity(Capacity);
+        User->Inventory->ComputerItems.SetCapacity(Capacity);
         return true;
     }
     // Of several things, some of which there may be no space for, or may not exist.
@@ -187,7 +193,7 @@ struct GoodsTest : PlayerTest {
         std::size_t count = Chance.Int(0, 4);
         Reward::List rewards{New<CurrencyReward>(Soft(money)), New<ComputerItemsReward>(Chance.Pick(Kinds), count),
                              New<EnergyReward>(energy), New<UpgradeResourceReward>(Resource, pieces), New<CurrencyReward>(Gems(gems))};
-        if (User->Inventory.ComputerBoxes.Count() < 3) {
+        if (User->Inventory->ComputerBoxes.Count() < 3) {
             std::vector<QUELVOAPI::Data::Identifier> parts;
             for (const char* id : {"CS-1", "MB-1", "CP-1", "RM-1", "GP-1", "ST-1", "CL-1", "PS-1"}) parts.emplace_back(id);
             rewards.push_back(New<ComputerReward>("", parts));
@@ -209,8 +215,8 @@ struct GoodsTest : PlayerTest {
                 if (!Owned.contains(part->ID)) Remember(part);
             }
         };
-        rememberNew(User->Inventory.ComputerItems);
-        for (const Pointer& computer : User->Inventory.ComputerBoxes) rememberNew(computer->Items);
+        rememberNew(User->Inventory->ComputerItems);
+        for (const Pointer& computer : User->Inventory->ComputerBoxes) rememberNew(computer->Items);
         EXPECT_EQ(Owned.size(), count);
         return true;
     }
@@ -230,13 +236,13 @@ struct GoodsTest : PlayerTest {
     bool PutOnMarket() {
         const std::vector<Reference> parts = AnyParts();
         if (parts.empty() || !Market.TrySell(parts[0], Chance.Int(0, 6))) return false;
-        KnownSales.push_back(User->SalesMarket.Sales[User->SalesMarket.Sales.Count() - 1]);
+        KnownSales.push_back(User->SalesMarket->Sales[User->SalesMarket->Sales.Count() - 1]);
         return true;
     }
     // One that is there, or was.
     std::optional<Sale> AnySale() {
         Now = Now + TimeSpan::FromMinutes(2);
-        const std::vector<Sale> present = User->SalesMarket.Sales.ToVector();
+        const std::vector<Sale> present = User->SalesMarket->Sales.ToVector();
         if (KnownSales.empty()) return std::nullopt;
         return Chance.Pick(present.empty() || OneIn(3) ? KnownSales : present);
     }
@@ -261,14 +267,14 @@ struct GoodsTest : PlayerTest {
 
     // All that he has, and in which order and state.
     std::string Text() {
-        std::string text = Format("{0} {1} {2} {3} ", User->Wallet.SOFT.Value(), User->Wallet.HARD.Value(), User->EnergyData.Value(),
-                                  User->Inventory.UpgradeResources.Count());
-        for (const Sale& sale : User->SalesMarket.Sales) text += sale.Item.ID + sale.Started.ToText() + " ";
+        std::string text = Format("{0} {1} {2} {3} ", User->Wallet->SOFT.Value(), User->Wallet->HARD.Value(), User->EnergyData->Value(),
+                                  User->Inventory->UpgradeResources.Count());
+        for (const Sale& sale : User->SalesMarket->Sales) text += sale.Item.ID + sale.Started.ToText() + " ";
         const auto add = [&](const auto& parts) {
             for (const Reference& part : parts) text += part->ID + part->Parent + std::to_string(part->Slot) + " ";
         };
-        add(User->Inventory.ComputerItems);
-        for (const auto* list : {&User->Inventory.Computers, &User->Inventory.ComputerBoxes}) {
+        add(User->Inventory->ComputerItems);
+        for (const auto* list : {&User->Inventory->Computers, &User->Inventory->ComputerBoxes}) {
             for (const Pointer& computer : *list) {
                 text += computer ? "| " + computer->ID : "| ";
                 if (computer) add(computer->Items);
@@ -281,10 +287,10 @@ struct GoodsTest : PlayerTest {
         const auto count = [&](const auto& items) {
             for (const Reference& part : items) EXPECT_TRUE(parts.insert(part->ID).second) << "Owned twice: " << part->ID;
         };
-        count(User->Inventory.ComputerItems);
-        for (const Sale& sale : User->SalesMarket.Sales)
+        count(User->Inventory->ComputerItems);
+        for (const Sale& sale : User->SalesMarket->Sales)
             EXPECT_TRUE(parts.insert(sale.Item.ID).second) << "Sold and kept: " << sale.Item.ID;
-        for (const auto* list : {&User->Inventory.Computers, &User->Inventory.ComputerBoxes}) {
+        for (const auto* list : {&User->Inventory->Computers, &User->Inventory->ComputerBoxes}) {
             for (const Pointer& computer : *list) {
                 if (!computer) continue;
                 EXPECT_TRUE(computers.insert(computer->ID).second) << "In two places: " << computer->ID;
@@ -292,11 +298,11 @@ struct GoodsTest : PlayerTest {
             }
         }
         EXPECT_TRUE(parts == Owned) << parts.size() << " parts instead of " << Owned.size();
-        EXPECT_EQ(User->Inventory.Computers.Count(), Shelves[0] + Shelves[1]);
-        EXPECT_EQ(User->Wallet.SOFT, Money);
-        EXPECT_EQ(User->Wallet.HARD, Hard);
-        EXPECT_EQ(User->EnergyData.Value(), Energy);
-        EXPECT_EQ(User->Inventory.UpgradeResources.Count(), Pieces);
+        EXPECT_EQ(User->Inventory->Computers.Count(), Shelves[0] + Shelves[1]);
+        EXPECT_EQ(User->Wallet->SOFT, Money);
+        EXPECT_EQ(User->Wallet->HARD, Hard);
+        EXPECT_EQ(User->EnergyData->Value(), Energy);
+        EXPECT_EQ(User->Inventory->UpgradeResources.Count(), Pieces);
     }
 };
 
@@ -326,7 +332,7 @@ TEST_F(GoodsTest, AddUpWhateverThePlayerDoes) {
     std::map<std::string, std::array<int, 2>> outcomes;
     // One change, so that nothing is written to the disk in between.
     User->Change([&](auto& user) {
-        user.Inventory.ComputerItems.SetCapacity(Capacity);
+        user.Inventory->ComputerItems.SetCapacity(Capacity);
         for (int round = 0; round < Rounds && !HasFailure(); ++round) {
             const auto& [name, operation] = operations[Chance.Int(0, std::size(operations))];
             const std::string before = Text();

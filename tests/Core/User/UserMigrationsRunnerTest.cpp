@@ -1,7 +1,13 @@
 #include "Core/User/UserMigrationsRunner.h"
 
+#include "Core/Inventory/Inventory.h"
+#include "Core/Mining/MiningData.h"
+#include "Core/Orders/FormerOrdersData.h"
+#include "Core/Orders/OrdersData.h"
 #include "Core/PlayerTest.h"
+#include "Core/Statistics/Statistics.h"
 #include "Core/User/RichPlayer.h"
+#include "Core/Wallet/Wallet.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
@@ -55,12 +61,12 @@ struct UserMigrationsRunnerTest : PlayerTest {
     }
     std::string ComputersLeft() {
         std::string text;
-        for (const auto& computer : User->Inventory.Computers) text += computer ? computer->ID.substr(3) : "-";
+        for (const auto& computer : User->Inventory->Computers) text += computer ? computer->ID.substr(3) : "-";
         return text;
     }
     std::string OrdersLeft() {
         std::string text;
-        for (const auto& order : User->OrdersData2.Orders) text += order->Identifier;
+        for (const auto& order : User->OrdersData2->Orders) text += order->Identifier;
         return text;
     }
 };
@@ -82,14 +88,14 @@ TEST_F(UserMigrationsRunnerTest, BringsEachVersionToTheNewest) {
     for (const auto& expected : cases) {
         SCOPED_TRACE(expected.From);
         Read(expected.From, members);
-        User->Wallet.OTHER.Clear();
+        User->Wallet->OTHER.Clear();
         Migrate();
         EXPECT_EQ(User->Version, 7);
         EXPECT_EQ(ComputersLeft(), expected.Computers);
         EXPECT_EQ(OrdersLeft(), expected.Orders);
-        EXPECT_EQ(std::ssize(User->OrdersData.Orders), expected.OldOrders);
-        EXPECT_TRUE(User->OrdersData.CompletedOrders.Contains("x"));
-        EXPECT_EQ(User->Wallet["STAR"], expected.Stars);
+        EXPECT_EQ(std::ssize(User->OrdersData->Orders), expected.OldOrders);
+        EXPECT_TRUE(User->OrdersData->CompletedOrders.Contains("x"));
+        EXPECT_EQ((*User->Wallet)["STAR"], expected.Stars);
     }
 }
 
@@ -111,9 +117,9 @@ TEST_F(UserMigrationsRunnerTest, ChangesNothingElse) {
 
 TEST_F(UserMigrationsRunnerTest, RemovesProgramsThatAreNoLongerMade) {
     Read(3, R"("inventory":{"computers":)" + Computers("s") + R"(},"miningData":{"places":[{"id":"M"},{"id":"N"}]})");
-    User->MiningData["M"]->Mining.SetComputer(std::make_shared<ComputerSystem::Computer>(*User->Inventory.Computers[0]), std::nullopt);
+    (*User->MiningData)["M"]->Mining.SetComputer(std::make_shared<ComputerSystem::Computer>(*User->Inventory->Computers[0]), std::nullopt);
     Migrate();
-    for (const auto& computer : {User->Inventory.Computers[0], User->MiningData["M"]->Mining.Computer()}) {
+    for (const auto& computer : {User->Inventory->Computers[0], (*User->MiningData)["M"]->Mining.Computer()}) {
         ASSERT_EQ(computer->SoftwareInfo.Apps.size(), 1u);
         EXPECT_EQ(computer->SoftwareInfo.Apps[0].AppId, "GM-001");
     }
@@ -123,10 +129,10 @@ TEST_F(UserMigrationsRunnerTest, FreesTheSlotsOfOrdersThatHaveGone) {
     Read(6, R"("ordersData2":{"orders":[)" + Order("a", "order") + "," + Order("b", "quest") +
                 R"(],"slots":[{"index":0,"orderId":"a"},{"index":1,"orderId":"b"}]},"inventory":{"computers":[{"ID":""}]})");
     Migrate();
-    EXPECT_TRUE(User->OrdersData2.Slots[0].IsFree(Now));
-    EXPECT_FALSE(User->OrdersData2.Slots[1].IsFree(Now));
+    EXPECT_TRUE(User->OrdersData2->Slots[0].IsFree(Now));
+    EXPECT_FALSE(User->OrdersData2->Slots[1].IsFree(Now));
     // The order had no computer, so none goes with it.
-    EXPECT_EQ(User->Inventory.Computers.Count(), 1);
+    EXPECT_EQ(User->Inventory->Computers.Count(), 1);
 }
 
 TEST_F(UserMigrationsRunnerTest, LeavesANewPlayerWhatHeHas) {
@@ -134,8 +140,8 @@ TEST_F(UserMigrationsRunnerTest, LeavesANewPlayerWhatHeHas) {
     const std::string before = ToJson(*User);
     Migrate();
     EXPECT_EQ(User->Version, 7);
-    EXPECT_TRUE(User->Wallet.OTHER.Contains("STAR"));
-    User->Wallet.OTHER.Clear();
+    EXPECT_TRUE(User->Wallet->OTHER.Contains("STAR"));
+    User->Wallet->OTHER.Clear();
     User->Version = 4;
     EXPECT_EQ(ToJson(*User), before);
 }
@@ -146,14 +152,14 @@ TEST_F(UserMigrationsRunnerTest, TakesOverWhatWasBoughtInTheEarlierPackage) {
     IsBroken = true;
     EXPECT_THROW(Migrate(), Exception);
     EXPECT_EQ(User->Version, 4);
-    EXPECT_EQ(User->Wallet["HARD"], 10);
+    EXPECT_EQ((*User->Wallet)["HARD"], 10);
 
     IsBroken = false;
     Migrate();
     EXPECT_EQ(User->Version, 7);
-    EXPECT_EQ(User->Wallet["HARD"], 210);
+    EXPECT_EQ((*User->Wallet)["HARD"], 210);
     std::string purchases;
-    for (const auto& purchase : User->Statistics.CommercialStats.Purchases) purchases += purchase.ID + " ";
+    for (const auto& purchase : User->Statistics->CommercialStats.Purchases) purchases += purchase.ID + " ";
     EXPECT_EQ(purchases, "gems_3 gems_1 gems_2 ");
 }
 

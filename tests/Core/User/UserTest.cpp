@@ -1,5 +1,10 @@
 #include "Core/User/User.h"
+#include "Core/Mail/MailBox.h"
+#include "Core/Purchasing/PurchaseData.h"
+#include "Core/Reputation/LevelData.h"
+#include "Core/Statistics/Statistics.h"
 #include "Core/User/RichPlayer.h"
+#include "Core/Wallet/Wallet.h"
 
 #include <gmock/gmock.h>
 #include <regex>
@@ -72,9 +77,9 @@ TEST_F(UserTest, KeepsANewPlayersValuesWhereTheSaveSaysNothing) {
     User user;
     ASSERT_TRUE(FromJson(R"({"ID":"A","PackageID":"v2_flow_game","version":7,"statistics":{"sessions":3}})", user));
     EXPECT_EQ(user.Version, 7);
-    EXPECT_EQ(user.Statistics.Sessions, 3);
-    EXPECT_EQ(user.Statistics.TutorialSessionCompleted, -1);
-    EXPECT_EQ(user.Wallet.SOFT, 30);
+    EXPECT_EQ(user.Statistics->Sessions, 3);
+    EXPECT_EQ(user.Statistics->TutorialSessionCompleted, -1);
+    EXPECT_EQ(user.Wallet->SOFT, 30);
 }
 
 TEST_F(UserTest, KnowsOldSavesAndThoseOfLaterVersions) {
@@ -90,13 +95,13 @@ TEST_F(UserTest, IsANewPlayersAgainAfterAReset) {
     User user;
     user.ID = "A";
     user.Version = 7;
-    user.Wallet.SOFT.SetValue(1000);
-    user.MailBox.AddReadMail("m");
-    user.NonConsumablePurchases.RemoveAds = true;
+    user.Wallet->SOFT.SetValue(1000);
+    user.MailBox->AddReadMail("m");
+    user.NonConsumablePurchases->RemoveAds = true;
     user.Reset("");
-    EXPECT_EQ(user.LevelData.Level(), 0);
-    EXPECT_TRUE(user.NonConsumablePurchases.RemoveAds);
-    user.LevelData.Reset(1);
+    EXPECT_EQ(user.LevelData->Level(), 0);
+    EXPECT_TRUE(user.NonConsumablePurchases->RemoveAds);
+    user.LevelData->Reset(1);
     user.Version = 4;
     EXPECT_EQ(TextOf(user), NewPlayer);
 }

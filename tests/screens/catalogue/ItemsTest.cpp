@@ -1,5 +1,8 @@
 #include "screens/SessionTest.h"
 
+#include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Inventory/Inventory.h"
+#include "Core/Wallet/Wallet.h"
 #include "engine/ui/VirtualGrid.h"
 #include "engine/values/Text.h"
 #include "screens/catalogue/AssetsService.h"
@@ -26,7 +29,7 @@ struct ItemsTest : SessionTest {
 
     ItemsTest() {
         RegisterCatalogueTypes();
-        User->Inventory.ComputerItems.Clear();
+        User->Inventory->ComputerItems.Clear();
     }
 
     // The rarest of a kind.
@@ -37,14 +40,14 @@ struct ItemsTest : SessionTest {
     static References Own(const ItemInfo::Item& item, int count) {
         References copies;
         for (int i = 0; i < count; i++) copies.push_back(item->CreateReference("test"));
-        Core::UserService::Managers().ComputerItemsManager.AddItems(copies);
+        Core::UserService::Managers().ComputerItemsManager->AddItems(copies);
         return copies;
     }
     static GridHWButton& TileOn(GameObject& object) {
         auto* tile = object.GetComponent<GridHWButton>();
         return tile ? *tile : *object.AddComponent<GridHWButton>();
     }
-    float Money() const { return User->Wallet[CurrencyType::SOFT].Value(); }
+    float Money() const { return (*User->Wallet)[CurrencyType::SOFT].Value(); }
     static std::string Read(const char* name) { return Driver::Find(name)->GetComponentInChildren<Label>()->ShownText(); }
     void TapAndWait(const char* name) {
         Tap(Driver::Find(name));
@@ -98,7 +101,7 @@ TEST_F(ItemsTest, ACardSellsTheCopiesThatMayBeSold) {
     TapAndWait("Confirm");
     EXPECT_EQ(Money(), before + 5 * price) << "a second sale sells what was chosen, and no more";
     EXPECT_FALSE(Driver::Find("Sell"));
-    EXPECT_THAT(User->Inventory.ComputerItems, ElementsAre(copies[1], copies[2]));
+    EXPECT_THAT(User->Inventory->ComputerItems, ElementsAre(copies[1], copies[2]));
     TapAndWait("Close");
     EXPECT_THAT(left, ElementsAre(2));
 }
@@ -149,7 +152,7 @@ TEST_F(ItemsTest, TilesShowTheirPartWhateverTheyShowedBefore) {
     };
     VirtualGrid *large = fill("Large"), *small = fill("Small");
     keepers[1]->SetSelected(true);
-    Core::UserService::Managers().ComputerItemsManager.LockItems({keepers[0]->Item});
+    Core::UserService::Managers().ComputerItemsManager->LockItems({keepers[0]->Item});
     large->VisibleItems()[2].Cell->GetComponent<GridHWButton>()->SetUnfit("Does not fit");
     large->VisibleItems()[3].Cell->GetComponent<GridHWButton>()->SetIsNew(true);
     Wait(0.3);

@@ -1,5 +1,6 @@
 #include "screens/city/WorkshopTest.h"
 
+#include "Core/Locks/Locks.h"
 #include "screens/city/DoubleTapZoom.h"
 
 using testing::ElementsAre;
@@ -41,7 +42,7 @@ TEST_F(MapTest, RoofsOpenWhenTheCameraComesNearAndCloseWhenItGoesAway) {
 
 TEST_F(MapTest, ALockedRoomStaysUnderItsRoofAndIsNeverTheActiveOne) {
     Look(54);
-    User->UnlockedSystemsData.Lock("office");
+    User->UnlockedSystemsData->Lock("office");
     Wait(1);
     Save("main-locked");
     const Vec2 before = Eye().Position();
@@ -54,7 +55,7 @@ TEST_F(MapTest, ALockedRoomStaysUnderItsRoofAndIsNeverTheActiveOne) {
     EXPECT_EQ(RoofOf("town-office"), 1);
     EXPECT_NE(ActiveRoomHandler::Instance()->ActiveRoom(), &Of(Room::Office));
     Save("main-locked-near");
-    User->UnlockedSystemsData.Unlock("office");
+    User->UnlockedSystemsData->Unlock("office");
     Wait(1);
     EXPECT_EQ(RoofOf("town-office"), 0);
     EXPECT_EQ(ActiveRoomHandler::Instance()->ActiveRoom(), &Of(Room::Office));

@@ -1,6 +1,8 @@
 #include "screens/city/WorkshopTest.h"
 
 #include "Core/Computer/Computer.h"
+#include "Core/Orders/OrdersData.h"
+#include "Core/Rooms/ComputerManager.h"
 
 using testing::ElementsAre;
 
@@ -11,7 +13,7 @@ namespace {
 struct PlacesTest : WorkshopTest {
     using Computer = Core::ComputerSystem::Computer;
 
-    static Core::Managers::ComputerManager& Computers() { return Core::UserService::Managers().ComputerManager; }
+    static Core::Managers::ComputerManager& Computers() { return *Core::UserService::Managers().ComputerManager; }
     static std::shared_ptr<Computer> Add(const char* caseId, Room room, const char* source = Computer::BuildingSource) {
         const auto computer = std::make_shared<Computer>();
         computer->ID = caseId + std::to_string(Computers().Computers().size());
@@ -57,7 +59,7 @@ TEST_F(PlacesTest, ShowThePlayersComputersAtOnce) {
     const auto order = std::make_shared<Core::Orders::Order>();
     order->Types = {Core::Orders::OrderType::Upgrade};
     order->Computer = Add("CS-02", Room::Attic, Computer::OrderSource);
-    User->OrdersData2.Orders.Add(order);
+    User->OrdersData2->Orders.Add(order);
     EXPECT_EQ(Of(Room::Attic).Object()->Find("Place4")->Find("OrderIcon")->GetComponent<Sprite>()->Name(), "pc-badge-upgrade");
     EXPECT_EQ(Seen(Room::Attic), "PPPP");
     EXPECT_EQ(Seen(Room::Office), "PPPP");

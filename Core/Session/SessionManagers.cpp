@@ -1,0 +1,24 @@
+#include "Core/Session/SessionManagers.h"
+
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/FlowGame/EnergyManager.h"
+#include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Locks/UnlockMechanincsManager.h"
+#include "Core/LootBoxes/LootBoxesManager.h"
+#include "Core/Profile/InformationManager.h"
+#include "Core/Rooms/CustomizationManager.h"
+#include "Core/Story/EncryptedStoryManager.h"
+
+namespace Wirecat::Core {
+
+SessionManagers::SessionManagers(const Managers::Session& session, const Managers::Session& talkingSession)
+    : LootBoxesManager(session),
+      ComputerManager(talkingSession,
+                      [user = session.User.get()](auto room) { return Rooms::CustomizationManager::GetRoomPCsCapacity(*user, room); }),
+      EncryptedStoryManager(session), EnergyManager(session), UnlockMechanincsManager(session),
+      ComputerItemsManager(session, Databases::ComputerItemsDb::Instance), InformationManager(session),
+      CustomizationManager(session, *ComputerManager) {}
+
+SessionManagers::~SessionManagers() = default;
+
+}
