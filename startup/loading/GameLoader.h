@@ -1,7 +1,5 @@
 #pragma once
 
-#include "Core/Forward.h"
-#include "backend-data/core/AsyncOperationLoader.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
@@ -9,12 +7,13 @@
 #include "foundation/ui/CBehaviour.h"
 #include "screens/account/AccountPicture.h"
 #include "screens/settings/BugReportPanel.h"
+#include "startup/loading/StartSteps.h"
 #include "startup/loading/StepBar.h"
 
 namespace Wirecat {
 
-// Starts a session: signs in, checks the version and gets everything ready, as a graph of named steps behind a progress
-// bar. In the end stands the launch panel with its large Play key, or a panel that says what went wrong.
+// The loading screen: a bar that follows the steps of the start, and in the end the launch panel with its large Play key, or a
+// panel that says what went wrong.
 class GameLoader : public CBehaviour {
 public:
     float Progress() const { return _progress; }
@@ -48,20 +47,9 @@ protected:
     void OnStart() override;
 
 private:
-    using Graph = QUELVOAPI::Data::AsyncOperationLoader;
-
     // What the screen shows follows the progress a little later.
     void ShowProgress(float progress);
-    Routine Load();
-    void BuildGraph();
-    // Adds a step to the graph. It can't hang: it fails when its action has not reported in time.
-    using Action = std::function<void(Graph::AsyncOperation&)>;
-    Graph::Operation Step(const std::string& name, const std::vector<Graph::Operation>& waitsFor, Action action);
-    void SignIn(Graph::AsyncOperation& step);
-    void CheckVersion(Graph::AsyncOperation& step);
-    void LoadUser(Graph::AsyncOperation& step);
-    static Routine BeginSession(std::shared_ptr<Core::UserSystem::User> user, Graph::AsyncOperation* step);
-    void Finish();
+    void Finish(StartSteps::Outcome outcome);
     void ShowOnly(const Ref<GameObject>& panel);
     void ShowLaunch();
     Tween FadeLaunchPanel(float alpha, float seconds);
@@ -87,10 +75,7 @@ private:
     float _progress = 0, _shown = 0;
     Tween _filling;
     int _stage = 0;
-    std::unique_ptr<Graph> _graph;
-    Graph::Operation _signIn, _versionCheck;
-    // What the player is told when only a newer version of the game can go on; empty when it isn't so.
-    Ref<GameObject> _newVersionNotice;
+    Ref<StartSteps> _steps;
 };
 
 }
