@@ -12,7 +12,7 @@ void GridHWButton::OnCreate() {
 
 void GridHWButton::Set(std::shared_ptr<InventoryItemKeeper> itemKeeper) {
     SelectHWButton::Set(std::move(itemKeeper));
-    const auto& references = ItemKeeper->ItemsReferences;
+    const auto& references = ItemKeeper->ItemsReferences();
     SetItemsCount(ItemKeeper->Count());
     Switch("Used", !references.empty() && references.front()->IsPartUsed());
     SetOrderIcon(!references.empty() && references.front()->IsOrderPart());
