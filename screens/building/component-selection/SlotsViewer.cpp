@@ -4,7 +4,7 @@ namespace Wirecat {
 
 void SlotsViewer::SetSlots(const std::vector<Slot>& slots) {
     if (!_slotsPool) _slotsPool.emplace("parts/PartSlot", _poolParent.Get());
-    _slotsPool->SetList(static_cast<int>(slots.size()), _slotsList, _content.Get());
+    _slotsPool->SetList(static_cast<int>(slots.size()), _slotsList, _slotRow.Get());
     for (std::size_t i = 0; i < slots.size(); i++) {
         SlotHandler& view = *_slotsList[i];
         view.OnSelect.RemoveAll(this);

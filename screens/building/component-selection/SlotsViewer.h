@@ -33,13 +33,13 @@ public:
     void OnItemInserted(ItemCategory category, int slot, const SlotHandler::Item& item);
     void OnItemRemoved(ItemCategory category, int slot);
 
-    static void Members(auto& type) { type.Field("content", &SlotsViewer::_content).Field("_poolParent", &SlotsViewer::_poolParent); }
+    static void Members(auto& type) { type.Field("slotRow", &SlotsViewer::_slotRow).Field("_poolParent", &SlotsViewer::_poolParent); }
 
 private:
     void SelectNextFreeSlot();
     SlotHandler* FindSlot(ItemCategory category, int slot) const;
 
-    Ref<GameObject> _content, _poolParent;
+    Ref<GameObject> _slotRow, _poolParent;
     std::optional<ObjectsPool<SlotHandler>> _slotsPool;
     std::vector<Ref<SlotHandler>> _slotsList;
     Ref<SlotHandler> _current;

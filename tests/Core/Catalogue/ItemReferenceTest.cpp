@@ -1,5 +1,6 @@
 #include "Core/Catalogue/Item.h"
 #include "Core/Catalogue/Rarity.h"
+#include "Core/Catalogue/RarityOrder.h"
 #include "engine/data/Json.h"
 #include "engine/values/Exception.h"
 
@@ -77,6 +78,9 @@ TEST(Rarity, IsReadFromTheTextOfItsTier) {
     using namespace ComputerItems::RarityExtensions;
     EXPECT_EQ(GetRarity("Legendary III"), ComputerItems::Rarity::Legendary_III);
     EXPECT_EQ(GetRarity("Epic"), ComputerItems::Rarity::Epic);
+    for (const auto& [text, priority] :
+         {std::pair("Basic I", 1), {"epic i", 13}, {"Legendary III", 18}, {"Odd", std::numeric_limits<int>::max()}})
+        EXPECT_EQ(Wirecat::RarityOrder::GetPriority(text), priority) << text;
     EXPECT_EQ(RarityOrder(GetRarity("Basic I")), 0);
     EXPECT_EQ(RarityOrder(GetRarity("Epic I")), 12);
     EXPECT_EQ(RarityOrder(GetRarity("Legendary III")), 17);

@@ -164,6 +164,8 @@ TEST_F(PartSelectionTest, APressPutsThePartIntoTheChosenSlot) {
     for (int i = 0; i < 5; i++) New.Add(Part("RM-01"));
     New.Add(Part("RM-02"));
     Open(ItemCategory::RAM);
+    Save("bench-memory");
+
     const auto slots = [] {
         std::string state;
         for (const auto* slot : Driver::Find("SlotRow")->GetComponentsInChildren<SlotHandler>())
@@ -171,7 +173,7 @@ TEST_F(PartSelectionTest, APressPutsThePartIntoTheChosenSlot) {
         return state;
     };
     // The cheaper one comes first.
-    const auto tile = [this](std::size_t index) {
+    const auto tile = [](std::size_t index) {
         return Driver::Find("NewCells")->GetComponent<InventoryGridAdapter>()->VisibleItems()[index];
     };
     const auto count = [&] { return tile(1)->HWButton().ItemKeeper->Count(); };
@@ -246,7 +248,7 @@ TEST_F(PartSelectionTest, APartOfACustomerGoesIntoNoOtherComputer) {
     OrderId = "other";
     Tap(grid->VisibleItems()[1]->Object());
     Wait(0.3);
-    EXPECT_TRUE(Driver::Find("This part belongs to another customer."));
+    EXPECT_TRUE(Driver::Find("\"This part belongs to another customer.\""));
     EXPECT_EQ(Builder.Computer()->Count(ItemCategory::RAM), 0);
     Tap(grid->VisibleItems()[2]->Object());
     EXPECT_EQ(Builder.Computer()->Count(ItemCategory::RAM), 1);
