@@ -11,6 +11,8 @@ const TimeSpan Ahead = TimeSpan::FromSeconds(90);
 // The backend's clock is 90 seconds ahead of the device's.
 struct ServerTimeTest : ClientTest {
     ServerTimeTest() {
+        // The backend tells whole milliseconds; on a clock that a test before this one left between two, they would differ.
+        Clock::Reset(0);
         Backend.OnRequest = [this](const StubBackend::Request& request) {
             EXPECT_EQ(request.Path, "/api/timestamp");
             Asked.push_back(Clock::RealNow());
