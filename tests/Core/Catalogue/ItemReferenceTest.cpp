@@ -75,15 +75,15 @@ TEST(ItemReference, KeepsWhatIsKnownOfTheCopy) {
 
 TEST(Rarity, IsReadFromTheTextOfItsTier) {
     using namespace ComputerItems;
-    using namespace ComputerItems::RarityExtensions;
+    using RarityExtensions::GetRarity;
     EXPECT_EQ(GetRarity("Legendary III"), ComputerItems::Rarity::Legendary_III);
     EXPECT_EQ(GetRarity("Epic"), ComputerItems::Rarity::Epic);
     for (const auto& [text, priority] :
          {std::pair("Basic I", 1), {"epic i", 13}, {"Legendary III", 18}, {"Odd", std::numeric_limits<int>::max()}})
         EXPECT_EQ(Wirecat::RarityOrder::GetPriority(text), priority) << text;
-    EXPECT_EQ(RarityOrder(GetRarity("Basic I")), 0);
-    EXPECT_EQ(RarityOrder(GetRarity("Epic I")), 12);
-    EXPECT_EQ(RarityOrder(GetRarity("Legendary III")), 17);
+    EXPECT_EQ(RarityExtensions::RarityOrder(GetRarity("Basic I")), 0);
+    EXPECT_EQ(RarityExtensions::RarityOrder(GetRarity("Epic I")), 12);
+    EXPECT_EQ(RarityExtensions::RarityOrder(GetRarity("Legendary III")), 17);
     for (const char* text : {"epic i", "Epic IV", "", "7", "Epic I, Epic II"}) EXPECT_THROW(GetRarity(text), ArgumentException) << text;
 }
 
