@@ -7,6 +7,7 @@
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/inventory/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
 #include "screens/rooms/RegisterTypes.h"
@@ -21,6 +22,7 @@ void RegisterScreenTypes() {
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterHudTypes();
+    RegisterInventoryTypes();
     RegisterProfileTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
