@@ -1,6 +1,7 @@
 #include "screens/RegisterTypes.h"
 
 #include "Core/Outside.h"
+#include "economy/costs/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
@@ -19,6 +20,7 @@ void RegisterScreenTypes() {
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterHudTypes();
+    RegisterPayingTypes();
     RegisterProfileTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
