@@ -4,6 +4,7 @@
 #include "economy/costs/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/RegisterTypes.h"
+#include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
@@ -17,6 +18,7 @@ namespace Wirecat {
 void RegisterScreenTypes() {
     Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
     RegisterAccountTypes();
+    RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterHudTypes();
