@@ -12,7 +12,7 @@ namespace Wirecat {
 //     _buy->SetCost(slot.Cost, "shop", {slot.Id, "slot"});
 //     _buy->OnPurchaseSuccess.Add(this, &Shop::OpenSlot);
 //
-// In a layout it is <CostKey name="Buy" localized="SHOP/open"/>, or a <Key component="CostButton"> with a <CostChip/> in it.
+// In a layout it is <CostKey name="Buy" localized="GLOBAL_UI/buy"/>, or a <Key component="CostButton"> with a <CostChip/> in it.
 class CostButton : public Component {
 public:
     using Price = std::shared_ptr<const Core::CostSystem::Cost>;
