@@ -213,7 +213,7 @@ TEST_F(ItemsTest, ATileHasRoomForAllThatItSays) {
     const auto widthOf = [&](const char* label) {
         return tile->Find(label)->GetComponent<Label>()->PreferredSize({TextRequest::Endless, 0})->X;
     };
-    for (const char* language : {"en", "de"}) {
+    for (const char* language : {"de", "en"}) {
         Store.Set("LOCALIZATION_SERVICE_LAST_USED_LANGUAGE_KEY", language);
         QUELVOAPI::Localization::LocalizationService::Instance->Execute();
         for (const auto& item : Catalogue->GetItems(ItemCategory::All)) {
