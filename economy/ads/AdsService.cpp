@@ -18,7 +18,7 @@ namespace {
 constexpr int AdNotifySeconds = 5;
 constexpr double AdFreeSeconds = 300;
 
-int Delay() { return AnalyticsRemoteConfigService::GetRCInt(RemoteConfig::RemoteConfigKeys::InterstitialAdsDelay); }
+int AdsDelay() { return AnalyticsRemoteConfigService::GetRCInt(RemoteConfig::RemoteConfigKeys::InterstitialAdsDelay); }
 
 bool IsTutorialCompleted() {
     const auto& user = User::Instance();
@@ -63,7 +63,7 @@ bool AdsService::IsInterstitialAdsDisabled() const {
 }
 
 bool AdsService::CanShowInterstitialAd() const {
-    return _interstitialManager->TimePassed().TotalSeconds() > Delay() && AdFreeSystems().Count() == 0 && !IsInterstitialAdsDisabled();
+    return _interstitialManager->TimePassed().TotalSeconds() > AdsDelay() && AdFreeSystems().Count() == 0 && !IsInterstitialAdsDisabled();
 }
 
 void AdsService::LaunchInterstitial() {
@@ -71,7 +71,7 @@ void AdsService::LaunchInterstitial() {
 }
 
 Routine AdsService::WaitForMoment() {
-    const int delay = Delay() - AdNotifySeconds;
+    const int delay = AdsDelay() - AdNotifySeconds;
     co_await Until(&IsTutorialCompleted);
     if (!_adFreeTimePassed) co_await Seconds(AdFreeSeconds);
     _adFreeTimePassed = true;

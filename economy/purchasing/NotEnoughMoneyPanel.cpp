@@ -41,6 +41,7 @@ void NotEnoughMoneyPanel::Init(double value) {
     gotItBtn->OnClick.Add(this, &NotEnoughMoneyPanel::Close);
     const PurchaseElement* pack = FindSmallestPack(required);
     _pack->SetActive(pack != nullptr);
+    _empty->SetActive(pack == nullptr);
     _costButton->Object()->SetActive(pack != nullptr);
     if (!pack) return _noteText->SetText(QuelvoLocalization::Translate("POPUP/no_bowl"));
     const float gems = CountGems(*pack);

@@ -21,6 +21,7 @@ public:
             .Field("noteText", &NotEnoughMoneyPanel::_noteText)
             .Field("picture", &NotEnoughMoneyPanel::_picture)
             .Field("pack", &NotEnoughMoneyPanel::_pack)
+            .Field("empty", &NotEnoughMoneyPanel::_empty)
             .Field("gotItBtn", &NotEnoughMoneyPanel::gotItBtn)
             .Field("_costButton", &NotEnoughMoneyPanel::_costButton);
     }
@@ -33,8 +34,8 @@ private:
 
     Ref<Label> _titleText, valueText, _noteText;
     Ref<Image> _picture;
-    // What is seen only when there is a pack that will do.
-    Ref<GameObject> _pack;
+    // What is seen when there is a pack that will do, and when there is none.
+    Ref<GameObject> _pack, _empty;
     Ref<Button> gotItBtn;
     Ref<CostButton> _costButton;
 };
