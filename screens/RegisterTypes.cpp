@@ -3,6 +3,7 @@
 #include "Core/Outside.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/RegisterTypes.h"
+#include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
@@ -16,6 +17,7 @@ namespace Wirecat {
 void RegisterScreenTypes() {
     Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
     RegisterAccountTypes();
+    RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterHudTypes();

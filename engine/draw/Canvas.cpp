@@ -1,5 +1,6 @@
 #include "engine/draw/Canvas.h"
 
+#include "engine/draw/Outline.h"
 #include "engine/draw/PictureFile.h"
 #include "engine/objects/World.h"
 #include "engine/values/Exception.h"
@@ -10,6 +11,8 @@ namespace Engine {
 namespace {
 
 constexpr std::string_view FileMark = "file://";
+constexpr std::string_view OutlineMark = "outline://";
+constexpr int OutlineWidth = 5;
 constexpr Vec2 MissingSize{64, 64};
 constexpr Color MissingColor{0xFF, 0x5C, 0xC8, 0xFF};
 constexpr std::uint32_t MissingPixel = 0xFFFF5CC8;
@@ -57,6 +60,7 @@ Canvas& Canvas::Current() {
 const Picture& Canvas::Find(std::string_view name) {
     if (const Picture* found = _pictures.Find(name)) return *found;
     if (name.starts_with(FileMark)) return Open(name);
+    if (name.starts_with(OutlineMark)) return FindOutline(name);
     Log::Once(LogKind::Error, "There is no picture \"" + std::string(name) + "\"");
     return _missing;
 }
@@ -79,6 +83,17 @@ const Picture& Canvas::Open(std::string_view address) {
         Log::Once(LogKind::Error, error.Message());
         return _missing;
     }
+}
+
+const Picture& Canvas::FindOutline(std::string_view address) {
+    if (const auto known = _files.find(address); known != _files.end()) return known->second;
+    const Picture& inside = Find(address.substr(OutlineMark.size()));
+    if (&inside == &_missing) return _missing;
+    const int number = _pictures.PageCount() + static_cast<int>(_files.size());
+    const Vec2 rim{OutlineWidth, OutlineWidth};
+    _outlined[number] = &inside;
+    Picture picture{.Name = std::string(address), .Size = inside.Size + rim * 2, .Pivot = inside.Pivot + rim, .Pages = {number, number}};
+    return _files.emplace(address, std::move(picture)).first->second;
 }
 
 std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
@@ -104,6 +119,8 @@ std::map<int, Canvas::Page>::iterator Canvas::Keep(int number, PicturePage pixel
 
 PicturePage Canvas::Unpack(int number) const {
     try {
+        if (const auto outlined = _outlined.find(number); outlined != _outlined.end())
+            return Outline(_pictures.ReadPage(outlined->second->Pages[0]), OutlineWidth);
         return _pictures.ReadPage(number);
     } catch (const Exception& error) {
         Log::Once(LogKind::Error, error.Message());
@@ -129,7 +146,8 @@ void Canvas::MakeRoom() {
     std::vector<std::pair<int, int>> unseen;
     float pixels = 0;
     for (const auto& [number, page] : _pages) {
-        if (page.Frame >= _frame - 1 || number >= _pictures.PageCount()) continue;
+        const bool isFile = number >= _pictures.PageCount() && !_outlined.contains(number);
+        if (page.Frame >= _frame - 1 || isFile) continue;
         unseen.emplace_back(page.Frame, number);
         pixels += page.Size.X * page.Size.Y;
     }

@@ -19,8 +19,8 @@ public:
     // Rather takes its time than show a picture less sharp than it could be.
     bool IsComplete = false;
 
-    // The picture of that name, or, behind "file://", that in a file of the device. A missing one is said once, in the log, and
-    // shows as a placeholder.
+    // The picture of that name; behind "file://", that in a file of the device; behind "outline://", the white rim around the
+    // picture of that name. A missing one is said once, in the log, and shows as a placeholder.
     const Picture& Find(std::string_view name);
     bool Has(std::string_view name) const { return _pictures.Find(name) != nullptr; }
     // Unpacks the pictures whose names begin so while nobody waits for them, so that the first window to show them opens at once.
@@ -75,6 +75,9 @@ private:
     // their files may be gone when they are seen again.
     std::map<std::string, Picture, std::less<>> _files;
     const Picture& Open(std::string_view address);
+    // Rims have numbers like those. They are drawn again when their pixels are needed.
+    std::map<int, const Picture*> _outlined;
+    const Picture& FindOutline(std::string_view address);
     // Pages that are being unpacked.
     std::set<int> _coming;
     int _frame = 0;
