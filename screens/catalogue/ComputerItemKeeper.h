@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Core/Catalogue/ComputerItem.h"
-#include "Core/Catalogue/RarityOrder.h"
+#include "Core/Catalogue/Rarity.h"
 #include "engine/objects/Event.h"
 
 namespace Wirecat {
@@ -58,7 +58,8 @@ struct KeeperComputerItemRarityComparer {
 
 private:
     static std::int64_t PriorityOf(const auto& keeper) {
-        return keeper ? RarityOrder::GetPriority(keeper->Item->Rarity) : std::numeric_limits<std::int64_t>::max();
+        return keeper ? Core::Databases::ComputerItems::RarityExtensions::GetPriority(keeper->Item->Rarity)
+                      : std::numeric_limits<std::int64_t>::max();
     }
 };
 

@@ -1,5 +1,6 @@
 #include "screens/inventory/CategoryItemsView.h"
 
+#include "Core/Catalogue/Rarity.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Session/UserService.h"
@@ -17,6 +18,7 @@
 namespace Wirecat {
 
 using Core::Databases::ItemCategory;
+using Core::Databases::ComputerItems::RarityExtensions::GetPriority;
 using Core::Managers::ComputerItemsManager;
 using Core::UserSystem::CurrencyType;
 using Core::UserSystem::User;
@@ -100,7 +102,7 @@ std::vector<GridRUR::CategoryModel> CategoryItemsView::ConvertKeepersToRURCatego
         sort(row.Items, [](const Stack& stack) { return stack->Item->Points; });
         row.Note = std::to_string(row.Items.size());
     }
-    sort(rows, [](const GridRUR::CategoryModel& row) { return RarityOrder::GetPriority(row.Items.front()->Item->Rarity); });
+    sort(rows, [](const GridRUR::CategoryModel& row) { return GetPriority(row.Items.front()->Item->Rarity); });
     return rows;
 }
 

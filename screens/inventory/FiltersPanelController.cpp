@@ -2,7 +2,7 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/Extensions.h"
-#include "Core/Catalogue/RarityOrder.h"
+#include "Core/Catalogue/Rarity.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
 #include "engine/values/Text.h"
@@ -13,6 +13,7 @@ namespace Wirecat {
 
 using Core::Databases::ComputerItemsDb;
 using Core::Databases::ItemCategory;
+using Core::Databases::ComputerItems::RarityExtensions::GetPriority;
 using Core::Filters::Comparison;
 using Core::Filters::FilterCriterion;
 using Core::Filters::ItemFilter;
@@ -139,7 +140,7 @@ void FiltersPanelController::Select(std::size_t property) {
     const Property& selected = _properties[property];
     _values = ComputerItemsDb::Instance->GetDistinctFieldValues(_currentCategory, std::string(selected.FieldPath));
     if (selected.FieldPath == "Rarity")
-        std::ranges::sort(_values, std::greater(), [](const AnyValue& value) { return RarityOrder::GetPriority(value.ToText()); });
+        std::ranges::sort(_values, std::greater(), [](const AnyValue& value) { return GetPriority(value.ToText()); });
     // What is ticked already is what the player looks for first.
     const std::vector<AnyValue>& ticked = TickedOf(selected);
     std::ranges::stable_partition(_values, [&](const AnyValue& value) { return std::ranges::find(ticked, value) != ticked.end(); });
