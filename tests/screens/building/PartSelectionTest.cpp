@@ -1,7 +1,8 @@
 #include "screens/SessionTest.h"
 
-#include "Core/Computer/ComputerBuilder.h"
-#include "Core/Locks/Locks.h"
+#include "Core/Computer/BuildingManager.h"
+#include "Core/Inventory/Inventory.h"
+#include "Core/Rooms/ComputerManager.h"
 #include "screens/building/RegisterTypes.h"
 #include "screens/building/component-selection/BuildingsCategoriesController.h"
 #include "screens/building/component-selection/ComponentSelectionPanel.h"
@@ -14,17 +15,14 @@ using testing::IsEmpty;
 namespace Wirecat {
 
 using namespace Core::Databases;
-using Core::ComputerSystem::ComputerBuilder;
 
 namespace {
 
 // A computer on the bench, and parts beside it.
 struct PartSelectionTest : SessionTest {
     using Panel = ComponentSelectionPanel;
-    using Inventory = QUELVOAPI::Data::RangeObservableCollection<Panel::Reference>;
 
-    ComputerBuilder Builder{ComputerItemsDb::Instance};
-    Inventory New, Used;
+    Core::ComputerSystem::BuildingManager Builder{{}, *User, *Core::UserService::Managers().ComputerManager};
     std::string OrderId;
     std::set<std::pair<ItemCategory, int>> Locked;
     Panel* Parts = nullptr;
@@ -39,12 +37,17 @@ struct PartSelectionTest : SessionTest {
         Keys = root->Find("Keys")->GetComponent<BuildingsCategoriesController>();
         Parts->Object()->SetActive(true);
         Parts->Object()->SetActive(false);
-        New.CollectionChanged.Add([this](const auto& change) { Parts->OnInventoryItemsChanged(change); });
-        Used.CollectionChanged.Add([this](const auto& change) { Parts->OnUsedInventoryItemsChanged(change); });
-        Parts->OnItemChange.Add([this](const Panel::Reference& reference, int slot) { Put(reference, slot); });
+        Builder.Items().CollectionChanged.Add([this](const auto& change) { Parts->OnInventoryItemsChanged(change); });
+        Builder.UsedItems().CollectionChanged.Add([this](const auto& change) { Parts->OnUsedInventoryItemsChanged(change); });
+        Builder.OnItemInserted.Add([this](const Panel::Reference& part, const Panel::Item& item, int slot) {
+            Parts->OnItemInserted(part->Category(), slot, item);
+        });
+        Builder.OnItemRemoved.Add(
+            [this](const Panel::Reference& part, const Panel::Item&, int slot) { Parts->OnItemRemoved(part->Category(), slot); });
+        Parts->OnItemChange.Add([this](const Panel::Reference& reference, int slot) { Builder.TryChangeItem(reference, slot); });
         Parts->OnItemRemove.Add([this](ItemCategory category, int slot) {
             for (const auto& part : Builder.Computer()->GetItemReferences(category)) {
-                if (part->Slot == slot) TakeOut(part);
+                if (part->Slot == slot) Builder.RemoveItemByID(part->ID);
             }
         });
         Keys->Init([this](ItemCategory category) { Open(category); }, [this](ItemCategory category) { return CountSlots(category); },
@@ -53,19 +56,12 @@ struct PartSelectionTest : SessionTest {
     }
 
     static Panel::Reference Part(const char* id) { return (*ComputerItemsDb::Instance)[id]->CreateReference("test"); }
-    void Put(const Panel::Reference& reference, int slot) {
-        const auto result = Builder.TryChangeItem(std::make_shared<Core::ComputerItemReference>(*reference), slot);
-        if (!result) return;
-        for (const auto& removed : result.Removed) New.Add(removed);
-        New.Remove(reference);
-        Used.Remove(reference);
-        Parts->OnItemInserted(reference->Category(), slot, (*ComputerItemsDb::Instance)[*reference]);
-    }
-    void TakeOut(const Panel::Reference& part) {
-        const int slot = part->Slot;
-        Builder.RemoveItemByID(part->ID);
-        Parts->OnItemRemoved(part->Category(), slot);
-        New.Add(part);
+    // Beside the bench.
+    void Own(const Panel::Reference& part) { Builder.Items().ForceAdd(part); }
+    void Put(const char* id) {
+        const Panel::Reference part = Part(id);
+        Own(part);
+        Builder.TryChangeItem(part, 0);
     }
 
     ItemCategory Present() const {
@@ -79,14 +75,14 @@ struct PartSelectionTest : SessionTest {
         for (const auto& part : Builder.Computer()->GetItemReferences(category)) items.push_back((*ComputerItemsDb::Instance)[*part]);
         return items;
     }
-    static Panel::References OfKind(const Inventory& inventory, ItemCategory category) {
+    static Panel::References OfKind(const auto& inventory, ItemCategory category) {
         Panel::References parts;
         std::ranges::copy_if(inventory, std::back_inserter(parts), [=](const auto& part) { return part->Category() == category; });
         return parts;
     }
     void Open(ItemCategory category) {
-        Parts->Open(category, {.GetInventoryItems = [this](ItemCategory kind) { return OfKind(New, kind); },
-                               .GetUsedInventoryItems = [this](ItemCategory kind) { return OfKind(Used, kind); },
+        Parts->Open(category, {.GetInventoryItems = [this](ItemCategory kind) { return OfKind(Builder.Items(), kind); },
+                               .GetUsedInventoryItems = [this](ItemCategory kind) { return OfKind(Builder.UsedItems(), kind); },
                                .GetSlotsCount = [this](ItemCategory kind) { return CountSlots(kind); },
                                .GetInsertedItems =
                                    [this](ItemCategory kind) {
@@ -96,14 +92,7 @@ struct PartSelectionTest : SessionTest {
                                        return items;
                                    },
                                .GetPresentCategories = [this] { return Present(); },
-                               .GetFilters =
-                                   [this](ItemCategory kind) {
-                                       std::vector<Core::Filters::FilterCriterion> criteria;
-                                       const auto board = Builder.GetItem<ComputerItems::Motherboard>();
-                                       if (kind == ItemCategory::RAM && board)
-                                           criteria.emplace_back("MemoryType", Core::Filters::Comparison::Equals, board->MemoryType);
-                                       return criteria;
-                                   },
+                               .GetFilters = [this](ItemCategory kind) { return Builder.GetFilters(kind); },
                                .IsSlotChangable =
                                    [this](ItemCategory kind, int slot) {
                                        return !Locked.contains({kind, slot});
@@ -116,7 +105,6 @@ struct PartSelectionTest : SessionTest {
 }
 
 TEST_F(PartSelectionTest, LeadsThroughTheKindsThatHaveAPlace) {
-    New.AddRange({Part("CS-01"), Part("MB-01"), Part("CP-03"), Part("RM-01")});
     const auto isLocked = [](const char* key) { return !Driver::Find(key)->GetComponent<Button>()->IsInteractable(); };
     Frames(3);
     Save("bench-keys");
@@ -130,7 +118,7 @@ TEST_F(PartSelectionTest, LeadsThroughTheKindsThatHaveAPlace) {
     Save("bench-case");
     Press("Right");
     EXPECT_THAT(seen, ElementsAre(ItemCategory::Case)) << "an empty computer leads nowhere";
-    Put(New[0], 0);
+    Put("CS-01");
     Press("Right");
     Press("Right");
     EXPECT_THAT(seen, ElementsAre(ItemCategory::Case, ItemCategory::Motherboard)) << "a hasty hand misses no kind";
@@ -159,10 +147,10 @@ TEST_F(PartSelectionTest, LeadsThroughTheKindsThatHaveAPlace) {
 }
 
 TEST_F(PartSelectionTest, APressPutsThePartIntoTheChosenSlot) {
-    Put(Part("CS-01"), 0);
-    Put(Part("MB-01"), 0);
-    for (int i = 0; i < 5; i++) New.Add(Part("RM-01"));
-    New.Add(Part("RM-02"));
+    Put("CS-01");
+    Put("MB-01");
+    for (int i = 0; i < 5; i++) Own(Part("RM-01"));
+    Own(Part("RM-02"));
     Open(ItemCategory::RAM);
     Save("bench-memory");
 
@@ -210,9 +198,9 @@ TEST_F(PartSelectionTest, APressPutsThePartIntoTheChosenSlot) {
 }
 
 TEST_F(PartSelectionTest, DrivesAreChosenByTheirSlots) {
-    Put(Part("CS-01"), 0);
-    Put(Part("MB-06"), 0);
-    for (const auto& item : ComputerItemsDb::Instance->GetItems(ItemCategory::Drive)) New.Add(item->CreateReference("test"));
+    Put("CS-01");
+    Put("MB-06");
+    for (const auto& item : ComputerItemsDb::Instance->GetItems(ItemCategory::Drive)) Own(item->CreateReference("test"));
     Open(ItemCategory::Drive);
     EXPECT_EQ(Parts->CurrentCategory(), ItemCategory::SATA);
     Save("bench-drives");
@@ -227,14 +215,14 @@ TEST_F(PartSelectionTest, DrivesAreChosenByTheirSlots) {
 }
 
 TEST_F(PartSelectionTest, APartOfACustomerGoesIntoNoOtherComputer) {
-    Put(Part("CS-01"), 0);
-    Put(Part("MB-01"), 0);
+    Put("CS-01");
+    Put("MB-01");
     const auto used = Part("RM-01"), alsoUsed = Part("RM-01"), ofOne = Part("RM-01"), ofOther = Part("RM-01");
     used->SetPartUsed();
     alsoUsed->SetPartUsed();
     ofOne->SetOrderId("one");
     ofOther->SetOrderId("other");
-    Used.AddRange({used, ofOne, alsoUsed, ofOther});
+    Builder.UsedItems().ForceAdd({used, ofOne, alsoUsed, ofOther});
     Open(ItemCategory::RAM);
     Save("bench-empty");
     Tap(Driver::Find("Used"));
@@ -258,8 +246,8 @@ TEST_F(PartSelectionTest, TheGridKeepsItsOrderWhilePartsComeAndGo) {
     const auto keep = [](const char* id, bool isCompatible) {
         return std::make_shared<BuildingInventoryKeeper>((*ComputerItemsDb::Instance)[id], isCompatible, Panel::References{Part(id)});
     };
-    Put(Part("CS-01"), 0);
-    Put(Part("MB-01"), 0);
+    Put("CS-01");
+    Put("MB-01");
     Open(ItemCategory::RAM);
     auto* grid = Parts->Object()->Find("NewCells")->GetComponent<InventoryGridAdapter>();
     const auto seen = [&] {
