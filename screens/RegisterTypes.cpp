@@ -1,7 +1,9 @@
 #include "screens/RegisterTypes.h"
 
 #include "Core/Outside.h"
+#include "economy/ads/RegisterTypes.h"
 #include "economy/costs/RegisterTypes.h"
+#include "economy/purchasing/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
@@ -19,6 +21,7 @@ namespace Wirecat {
 void RegisterScreenTypes() {
     Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
     RegisterAccountTypes();
+    RegisterAdsTypes();
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
@@ -26,6 +29,7 @@ void RegisterScreenTypes() {
     RegisterOrdersTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();
+    RegisterPurchasingTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
     RegisterSettingsTypes();
