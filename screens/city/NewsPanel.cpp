@@ -51,6 +51,7 @@ void NewsPanel::Init(const DateTime& date, std::function<void()> onBuy) {
     _price->SetText(Format("{0}", city.GetBuyNewsPrice()));
     const bool isBought = city.ChecKAlreadyBoughtNews(MapActivitiesManager::NewsIdOf(_day));
     _buyGroup->Object()->SetActive(!isBought);
+    _unread->Object()->SetActive(!isBought);
     _mainGroup->Object()->SetActive(isBought);
     if (isBought) Read();
 }
@@ -62,6 +63,7 @@ void NewsPanel::TryBuyNews() {
     GameObject* band = _buyGroup->Object();
     Tween::Move(band, band->Transform.Position() + Vec2{0, BandFall}, BandSeconds).Ease(Easing::InCubic).OnComplete([this] {
         _buyGroup->Object()->SetActive(false);
+        _unread->Object()->SetActive(false);
         _mainGroup->Object()->SetActive(true);
         _mainGroup->SetAlpha(0);
         Tween::To(_mainGroup.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, BandSeconds).Ease(Easing::Linear);

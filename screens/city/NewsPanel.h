@@ -28,6 +28,7 @@ public:
             .Field("_date", &NewsPanel::_date)
             .Field("_price", &NewsPanel::_price)
             .Field("_buyGroup", &NewsPanel::_buyGroup)
+            .Field("_unread", &NewsPanel::_unread)
             .Field("_mainGroup", &NewsPanel::_mainGroup);
     }
 
@@ -49,6 +50,8 @@ private:
     Ref<TextAppearing> _description;
     // The band, and what one has paid for.
     Ref<CanvasGroup> _buyGroup, _mainGroup;
+    // Grey lines where the texts will stand.
+    Ref<CanvasGroup> _unread;
     int _day = 1;
     std::function<void()> _onBuy;
 };
