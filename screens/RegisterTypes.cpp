@@ -1,8 +1,10 @@
 #include "screens/RegisterTypes.h"
 
 #include "Core/Outside.h"
+#include "economy/costs/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/RegisterTypes.h"
+#include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
@@ -16,9 +18,11 @@ namespace Wirecat {
 void RegisterScreenTypes() {
     Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
     RegisterAccountTypes();
+    RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterHudTypes();
+    RegisterPayingTypes();
     RegisterProfileTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();

@@ -1,8 +1,9 @@
 """Pictures of everything in the catalogue of parts, drawn from its own entries: nothing has to be said of a new part here.
 
-part-ID is the part by itself, seat-ID the part in the open computer, and ID_isometric the closed computer as rooms show it,
+part-ID is the part by itself, seat-ID the part in the open computer (with seat-ID-cable and seat-ID-light), and ID_isometric the closed computer as rooms show it,
 with its ID_shadow_isometric. Of a case and of a board there is also a scene, seat-ID: its layers from back to front and,
-among them, where other parts sit. Those places are called by the kind of part and the number of its slot, "RAM-0".
+among them, where other parts sit. Those places are called by the kind of part and the number of its slot, "RAM-0". A free one
+that is chosen shows seat-free-RAM.
 """
 import json
 import os
@@ -166,7 +167,7 @@ def behind(item):
 
 def seat_sprites():
     """Parts in the open computer."""
-    out = {"seat-gpu-ghost": seat_gpu_ghost()}
+    out = {"seat-free-" + kind: seat_free(kind) for kind in FREE}
     for item in entries():
         id_ = item["ID"]
         looks, _, seat = KINDS[id_[:2]]
@@ -174,7 +175,8 @@ def seat_sprites():
         if seat == seat_gpu:
             look["plugged"] = amount(item.get("TDP")) > 75    # as much as a slot gives
         if seat:
-            out["seat-" + id_] = seat(**look)
+            art = out["seat-" + id_] = seat(**look)
+            out.update(("seat-%s-%s" % (id_, name), sheet) for name, sheet in art.sheets.items())
         elif id_[:2] == "CS":
             look.pop("glass")
             back, shelf = behind(item)

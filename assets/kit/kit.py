@@ -253,6 +253,7 @@ class Art:
         self.borders = (0, 0, 0, 0)                           # a widget: how far its fixed corners reach in from the left, top, right and bottom
         self.bleed = (0, 0, 0, 0)                             # a widget: how far its shadow reaches out beyond it
         self.off = (0, 0)                                     # moves everything added from now on
+        self.sheets = {}                                      # what lies above it and can be seen or not, each a picture of its own
 
     def _fill(self, f):
         if isinstance(f, str):
@@ -290,6 +291,10 @@ class Art:
                 s += ' stroke-opacity="%s"' % num(o)
         self.items.append(s + "/>")
 
+    def sheet(self, name):
+        """The sheet of that name above this one. It has the same pivot."""
+        return self.sheets.setdefault(name, Art())
+
     def merge(self, other, dx=0, dy=0):
         """Lays another sheet over this one."""
         import re
@@ -301,6 +306,8 @@ class Art:
         self.items.append('<g transform="translate(%s %s)">%s</g>' % (num(dx), num(dy), body[1]) if dx or dy else body[1])
         b, o = self.box, other.box
         self.box = [min(b[0], o[0] + dx), min(b[1], o[1] + dy), max(b[2], o[2] + dx), max(b[3], o[3] + dy)]
+        for name, sheet in other.sheets.items():
+            self.sheet(name).merge(sheet, dx, dy)
 
     def crop(self, *edges):
         """Shows exactly what lies between these edges (left, top, right, bottom); without them all that was added, and no margin."""

@@ -17,8 +17,17 @@ def B(a, x, y, z, w, d, h, col, r=.05, **kw):
     return box(a, C, x, y, z, w, d, h, col, r, **kw)
 
 
-def attic():
-    """Floor and two walls with the house below them. Pivot: the far corner of the floor."""
+def stripes(pl, w, height, t):
+    """The wallpaper that the attic came with: thin stripes on cream."""
+    p = Path()
+    for i in range(int(w / .34)):
+        x = .17 + i * .34
+        p += rect(x, -height(x), .1, height(x))
+    pl.add(p, tone("#EBCDA0", t), .75)
+
+
+def attic(paper=stripes):
+    """Floor and two walls with the house below them, in any wallpaper. Pivot: the far corner of the floor."""
     a = Art()
     rnd = random.Random(9)
     # the two floors underneath, as the house shows them with its roof closed
@@ -70,12 +79,7 @@ def attic():
     g = C.front(a, 0, 0, 0)
     for pl, W_, t0, shape in ((w, Y, .36, rect(0, -KNEE, Y, KNEE)), (g, X, .72, gable)):
         pl.add(shape, tone(CREAM, t0))
-        p = Path()
-        for i in range(int(W_ / .34)):                        # wallpaper: thin stripes
-            x = .17 + i * .34
-            h = KNEE if pl is w else KNEE + (PEAK - KNEE) * (1 - abs(x - X / 2) / (X / 2))
-            p += rect(x, -h, .1, h)
-        pl.add(p, tone("#EBCDA0", t0), .75)
+        paper(pl, W_, (lambda x: KNEE) if pl is w else (lambda x: KNEE + (PEAK - KNEE) * (1 - abs(x - X / 2) / (X / 2))), t0)
         pl.add(rect(0, -1.06, W_, 1.06), tone(SAGE, t0))      # panelling
         p = Path()
         for i in range(int(W_ / .62)):
@@ -448,38 +452,45 @@ def floppy(col="#5B7BD6"):
     return a
 
 
-def bench_room():
-    """What stands behind the open computer: the attic's wall, out of focus, and the table top."""
-    a, c = Art(), BENCH
-    f = c.front(a, -70, -22, 90)
-    f.add(rect(0, -40, 220, 170), lin(0, 0, 0, 110, (0, "#214B56"), (1, "#2E6269")))
+def bench_room(wall="#214B56", low="#2E6269", panel="#24565C", groove="#1E4B52", rail="#5E8C88", top="#B57E50", near="#D29A63", seam="#7A4E34", edge="#8F5D3C", mat="#2A6E70"):
+    """What stands behind the open computer: the room's wall, out of focus, and the table top. Half as large as the computer is drawn. Pivot: its far left foot."""
+    a, c = Art(), Cam(13, 10, 8)
+    f = c.front(a, -150, -22, 90)
+    f.add(rect(0, -60, 400, 190), lin(0, 0, 0, 110, (0, wall), (1, low)))
     p = Path()
-    for i in range(44):
-        p += rect(i * 5, -40, 1.6, 170)
+    for i in range(80):
+        p += rect(i * 5, -60, 1.6, 190)
     f.add(p, "#FFE3B0", .035)
-    f.add(rect(0, 62, 220, 68), "#24565C")
-    f.add(rect(0, 60.4, 220, 1.8), "#5E8C88", .8)
+    f.add(rect(0, 62, 400, 68), panel)
+    f.add(rect(0, 60.4, 400, 1.8), rail, .8)
     p = Path()
-    for i in range(16):
-        p += rect(2 + i * 14, 65, 11, 26, .8)
-    f.add(p, "#1E4B52")
+    for i in range(29):
+        p += rect(-2 + i * 14, 65, 11, 26, .8)
+    f.add(p, groove)
     x, y = c.p(20, -20, 26)
-    a.add(oval(x, y, 760), rad(x, y, 760, (0, "#FFD08A", .42), (.45, "#FFC27A", .16), (1, "#FFC27A", 0)))
-    t = c.top(a, -70, -22, -3)
-    t.add(rect(0, 0, 220, 62), lin(0, 0, 0, 62, (0, "#B57E50"), (1, "#D29A63")))
+    a.add(oval(x, y, 380), rad(x, y, 380, (0, "#FFD08A", .42), (.45, "#FFC27A", .16), (1, "#FFC27A", 0)))
+    t = c.top(a, -150, -22, -3)
+    t.add(rect(0, 0, 400, 62), lin(0, 0, 0, 62, (0, top), (1, near)))
     for i in range(1, 5):
-        t.add(rect(0, i * 12.4, 220, .5), "#7A4E34", .4)
-    t.add(rect(52, 8, 82, 48, 3), "#2A6E70")
-    t.add(rect(53.5, 9.6, 79, 44.8, 2), None, .35, "#FFF3DC", .3)
+        t.add(rect(0, i * 12.4, 400, .5), seam, .4)
+    t.add(rect(132, 8, 82, 48, 3), mat)
+    t.add(rect(133.5, 9.6, 79, 44.8, 2), None, .35, "#FFF3DC", .3)
     p = Path()
     for i in range(1, 13):
-        p += rect(53.5 + i * 6.08, 9.6, .16, 44.8)
+        p += rect(133.5 + i * 6.08, 9.6, .16, 44.8)
     t.add(p, "#FFF3DC", .13)
-    for k in range(5):                                        # the computer's shadow
-        t.add(rect(66 - k * 1.6, 20 - k, 56 + k * 3.4, 26 + k * 2, 3 + k), DUSK, .11)
-    f = c.front(a, -70, 40, -3)
-    f.add(rect(0, 0, 220, 4), "#8F5D3C")
-    f.add(rect(0, 4, 220, 60), lin(0, 4, 0, 24, (0, "#16323B"), (1, "#0B1B22")))
+    f = c.front(a, -150, 40, -3)
+    f.add(rect(0, 0, 400, 4), edge)
+    f.add(rect(0, 4, 400, 60), lin(0, 4, 0, 24, (0, "#16323B"), (1, "#0B1B22")))
+    return a.crop(-640, -620, 1120, 330)
+
+
+def bench_shadow():
+    """That of the open computer on the table. Pivot: its far left foot."""
+    a, c = Art(), BENCH
+    t = c.top(a, -4, -2, -3)
+    for k in range(5):
+        t.add(rect(-k * 1.6, -k, 56 + k * 3.4, 26 + k * 2, 3 + k), DUSK, .11)
     return a
 
 
@@ -511,7 +522,8 @@ def badge(sign):
 
 def sprites():
     """What the workshop itself does not show, or only now and then."""
-    out = {"bench-room": bench_room().crop(-620, -800, 1300, 310), "mug": mug(),
+    out = {"bench-room": bench_room(), "bench-shadow": bench_shadow(), "mug": mug(),
+           "bench-office": bench_room("#2E3550", "#454A66", "#343A56", "#2B3049", "#C9A25E", "#5E4A5C", "#7A5F72", "#3D2F3E", "#4A3947", "#39506B"),
            "pc-badge-upgrade": badge([poly([(0, 9), (0, -8)], False), poly([(-7, -1), (0, -8), (7, -1)], False)]),
            "pc-badge-os": badge([rect(-9, -7, 18, 14, 2), poly([(-9, -2), (9, -2)], False)])}
     for form in "ATX", "Micro-ATX", "Mini-ITX":

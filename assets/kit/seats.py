@@ -1,4 +1,7 @@
-"""Parts as they sit in the open computer, seen by the bench's camera. The pivot of each lies where its slot does."""
+"""Parts as they sit in the open computer, seen by the bench's camera. The pivot of each lies where its slot does.
+
+A part's cable and its light lie on sheets of their own, which the game shows when the part is in its place.
+"""
 from parts import *
 
 CW, CD = 47, 21                                                # inner width and depth of every open case
@@ -12,6 +15,11 @@ def moved(art, x, y, z):
     a = Art()
     a.merge(art, *BENCH.p(x, y, z))
     return a
+
+
+def above(f, sheet):
+    """The same face, on one of the sheets above its picture."""
+    return Plane(f.art.sheet(sheet), f.o, f.a, f.b, f.t)
 
 
 def line(f, x, y, w, h, light):
@@ -39,7 +47,7 @@ def seat_board(accent="#FF8A3C", **looks):
     hole = max(28.6, W + 1)
     for k in range(5):
         z = -15.3 + k * .78
-        a.merge(cable([(hole, .4, z), (hole - 1, 7.4, z - .4), (W + 2, 7.4, z + 1.4), (W - .2, 1.6, z + 1.6)], lift(accent, -.05 if k % 2 else .02), .62))
+        a.sheet("cable").merge(cable([(hole, .4, z), (hole - 1, 7.4, z - .4), (W + 2, 7.4, z + 1.4), (W - .2, 1.6, z + 1.6)], lift(accent, -.05 if k % 2 else .02), .62))
     a.anchors = b.anchors
     return a
 
@@ -69,7 +77,8 @@ def seat_ram(maker="Lumkin", col="#FF8A3C", radiator=True, light=None, accent="#
         for i in range(8 if gb > 4 else 4):
             s.add(rect(.7, .7 + i * (1.6 if gb > 4 else 3.2), D - 1.6, 1.2, .1), "#222C34")
     if light:
-        t, f, s = box(a, c, -.42, y + D, -h - .2, .84, .9, h, light[0], .3, edge=0)
+        box(a, c, -.42, y + D, -h - .2, .84, .9, h, mix(light[0], INK, .7), .3, edge=0)
+        t, f, s = box(a.sheet("light"), c, -.42, y + D, -h - .2, .84, .9, h, light[0], .3, edge=0)
         line(f, 0, 0, .84, h, light)
         line(s, 0, 0, .9, h, light)
     return a
@@ -96,27 +105,37 @@ def seat_gpu(maker="Brindle", col="#E8E2D4", fans=2, light=None, accent="#FF8A3C
         for i in range(int((L - 2 * e - 8) / .8)):
             f.add(rect(e + 6 + i * .8, .75, .36, T - 1.5), tone(col, .5))
     if light:
-        f.add(rect(e, T - 1.25, L - 2 * e, 1.1, .5), lin(1, 0, L, 0, (0, light[0], .5), (1, light[1], .5)))
-        line(f, e + .4, T - 1, L - 2 * e - .8, .55, light)
+        f.add(rect(e, T - 1.25, L - 2 * e, 1.1, .5), INK)
+        lit = above(f, "light")
+        lit.add(rect(e, T - 1.25, L - 2 * e, 1.1, .5), lin(1, 0, L, 0, (0, light[0], .5), (1, light[1], .5)))
+        line(lit, e + .4, T - 1, L - 2 * e - .8, .55, light)
     mark(f, maker, e + .9, 1.15, 1.9, "#FFF3DC")
     f.add(rect(e + 3.4, 1.35, 5.6 if fans > 1 else 3, .6, .3), accent)
     f.add(rect(e + 3.4, 2.3, 3.4 if fans > 1 else 2, .42, .2), "#FFF3DC", .5)
     if plugged:
         f.add(rect(L - 6.6, 1.1, 3.6, 1.5, .3), "#10181E")
-        a.merge(cable([(L - 6, D + y + .6, -2.2), (L - 4, D + 4.5, -2.2), (max(L, 28), 13, 3), (28.6, 1, -3)], accent, .8))
+        a.sheet("cable").merge(cable([(L - 6, D + y + .6, -2.2), (L - 4, D + 4.5, -2.2), (max(L, 28), 13, 3), (28.6, 1, -3)], accent, .8))
     return a
 
 
-def seat_gpu_ghost(col="#FFA45E"):
-    """The free slot that is selected: where a card would sit."""
+# By the kind of part: how large one is, and where its far upper left corner lies from the slot.
+FREE = {"Motherboard": ((22, .5, 22), (0, 0, 0)), "CPU": ((5, 1, 5), (0, .3, 0)), "RAM": ((.9, 4.2, 13.6), (-.45, .6, -.2)), "GPU": ((25, 11.5, 4.6), (-1.4, .6, -.5)),
+        "M2": ((8.2, .8, 2.3), (0, .4, 0)), "SATA": ((10.6, 14, 2.8), (0, 1, 2.8)), "Cooler": ((12.6, 5, 12.6), (-6.3, 1, 6.3)), "PowerSupply": ((15, 14, 8.8), (0, 0, 8.8)),
+        "Case": ((CW, CD, 46.5), (0, 0, 46.5))}
+
+
+def seat_free(kind):
+    """A free slot that is chosen: what would sit there, in light."""
     a, c = Art(), BENCH
-    L, T, D = 25, 4.6, 11.5
-    t, f = c.top(a, -1.4, .6, -.5), c.front(a, -1.4, D + .6, -.5)
-    t.add(rect(0, 0, L, D, .6), "#FF9A4A", .5)
-    f.add(rect(0, 0, L, T, .8), "#FF8A3C", .62)
-    t.add(rect(0, 0, L, D, .6), None, .9, col, .22)
-    f.add(rect(0, 0, L, T, .8), None, 1, "#FFE0B8", .3)
-    f.add(rect(L / 2 - 1.4, T / 2 - .42, 2.8, .84, .2) + rect(L / 2 - .42, T / 2 - 1.4, .84, 2.8, .2), "#FFF3DC")
+    (w, d, h), (x, y, z) = FREE[kind]
+    o, most = (.22, 4) if kind == "Case" else (1, 1.4)
+    r = min(.8, w / 3, h / 3)
+    for f, p, k in ((c.top(a, x, y, z), rect(0, 0, w, d, min(r, d / 3)), .5), (c.side(a, x + w, y + d, z), rect(0, 0, d, h, min(r, d / 3)), .4), (c.front(a, x, y + d, z), rect(0, 0, w, h, r), .62)):
+        f.add(p, "#FF8A3C", k * o)
+        f.add(p, None, 1 if k == .62 else .5, "#FFE0B8" if k == .62 else "#FFA45E", .3 if k == .62 else .22)
+    if min(w, h) > 2:
+        k = min(most, min(w, h) * .3)
+        f.add(rect(w / 2 - k, h / 2 - k * .3, 2 * k, k * .6, .2) + rect(w / 2 - k * .3, h / 2 - k, k * .6, 2 * k, .2), "#FFF3DC")
     return a
 
 
@@ -144,7 +163,7 @@ def seat_psu(maker="Hobnail", watts=750, col="#2B3640", accent="#FF8A3C", light=
     mark(f, maker, 1.3, 1.9, 2.9, on(col))
     f.add(rect(1.3, H - 2.5, 2.9, .6, .3), on(col), .6)
     if light:
-        line(f, .9, H - 1.1, W - 1.8, .5, light)
+        line(above(f, "light"), .9, H - 1.1, W - 1.8, .5, light)
     return a
 
 
@@ -162,7 +181,7 @@ def seat_cooler(maker="Murrax", kind="air", fans=1, col="#C9D2D4", frame="#26313
         t, f, s = box(a, c, x0 + .2 + i * 11, 2.5, top - 5.2, 10.6, 12.5, 2.4, lift(frame, .03), .5, edge=.7)
         f.add(rect(.8, .6, 9, 1.2, .6), "#10181E")
         if light:
-            line(f, 1, .8, 8.6, .8, light if i % 2 == 0 else light[::-1])
+            line(above(f, "light"), 1, .8, 8.6, .8, light if i % 2 == 0 else light[::-1])
     for q in (0, 1):
         x = 2.2 + q * 1.6
         a.merge(cable([(x, 5, .8), (x + 3.6, 9, 1), (x + 3.4 + q, 9, 4), (x + 1.8 + q, 6, top - 4.6)], "#2B3640", 1))

@@ -1,5 +1,7 @@
 #include "engine/draw/Canvas.h"
 
+#include "engine/draw/Grey.h"
+#include "engine/draw/Outline.h"
 #include "engine/draw/PictureFile.h"
 #include "engine/objects/World.h"
 #include "engine/values/Exception.h"
@@ -10,6 +12,9 @@ namespace Engine {
 namespace {
 
 constexpr std::string_view FileMark = "file://";
+constexpr std::string_view OutlineMark = "outline://";
+constexpr std::string_view GreyMark = "grey://";
+constexpr int OutlineWidth = 5;
 constexpr Vec2 MissingSize{64, 64};
 constexpr Color MissingColor{0xFF, 0x5C, 0xC8, 0xFF};
 constexpr std::uint32_t MissingPixel = 0xFFFF5CC8;
@@ -57,6 +62,9 @@ Canvas& Canvas::Current() {
 const Picture& Canvas::Find(std::string_view name) {
     if (const Picture* found = _pictures.Find(name)) return *found;
     if (name.starts_with(FileMark)) return Open(name);
+    for (const std::string_view mark : {OutlineMark, GreyMark}) {
+        if (name.starts_with(mark)) return Make(name, mark);
+    }
     Log::Once(LogKind::Error, "There is no picture \"" + std::string(name) + "\"");
     return _missing;
 }
@@ -79,6 +87,18 @@ const Picture& Canvas::Open(std::string_view address) {
         Log::Once(LogKind::Error, error.Message());
         return _missing;
     }
+}
+
+const Picture& Canvas::Make(std::string_view address, std::string_view mark) {
+    if (const auto known = _files.find(address); known != _files.end()) return known->second;
+    const Picture& of = Find(address.substr(mark.size()));
+    if (&of == &_missing) return _missing;
+    const int number = _pictures.PageCount() + static_cast<int>(_files.size());
+    const bool isOutline = mark == OutlineMark;
+    const Vec2 rim = isOutline ? Vec2{OutlineWidth, OutlineWidth} : Vec2{};
+    _made[number] = {&of, isOutline};
+    Picture picture{.Name = std::string(address), .Size = of.Size + rim * 2, .Pivot = of.Pivot + rim, .Pages = {number, number}};
+    return _files.emplace(address, std::move(picture)).first->second;
 }
 
 std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
@@ -104,6 +124,10 @@ std::map<int, Canvas::Page>::iterator Canvas::Keep(int number, PicturePage pixel
 
 PicturePage Canvas::Unpack(int number) const {
     try {
+        if (const auto made = _made.find(number); made != _made.end()) {
+            PicturePage pixels = _pictures.ReadPage(made->second.Of->Pages[0]);
+            return made->second.IsOutline ? Outline(pixels, OutlineWidth) : Grey(std::move(pixels));
+        }
         return _pictures.ReadPage(number);
     } catch (const Exception& error) {
         Log::Once(LogKind::Error, error.Message());
@@ -129,7 +153,8 @@ void Canvas::MakeRoom() {
     std::vector<std::pair<int, int>> unseen;
     float pixels = 0;
     for (const auto& [number, page] : _pages) {
-        if (page.Frame >= _frame - 1 || number >= _pictures.PageCount()) continue;
+        const bool isFile = number >= _pictures.PageCount() && !_made.contains(number);
+        if (page.Frame >= _frame - 1 || isFile) continue;
         unseen.emplace_back(page.Frame, number);
         pixels += page.Size.X * page.Size.Y;
     }

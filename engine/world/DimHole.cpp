@@ -1,6 +1,7 @@
 #include "engine/world/DimHole.h"
 
 #include "engine/draw/Canvas.h"
+#include "engine/objects/World.h"
 
 namespace Engine {
 
@@ -11,6 +12,11 @@ constexpr const char* Hole = "dim-hole";
 constexpr float DrawnRadius = 344;
 constexpr Color Dusk{0x07, 0x14, 0x1A, 0xCC};
 
+}
+
+void DimHole::SetRadius(float radius) {
+    _radius = radius;
+    World::RequestDraw();
 }
 
 void DimHole::OnDraw(Painter& painter) {
@@ -24,7 +30,7 @@ void DimHole::OnDraw(Painter& painter) {
     Canvas& canvas = Canvas::Current();
     const Picture& hole = canvas.Find(Hole);
     // On whole pixels, or a line shows where the pieces meet.
-    const float pixels = painter.Scale(), side = std::round(hole.Size.X * Radius / DrawnRadius * pixels) / pixels;
+    const float pixels = painter.Scale(), side = std::round(hole.Size.X * _radius / DrawnRadius * pixels) / pixels;
     const Vec2 middle = toRoot.Inverse() * Target->Transform.RootRect().Center();
     const float left = std::round((middle.X - side / 2) * pixels) / pixels, top = std::round((middle.Y - side / 2) * pixels) / pixels;
     canvas.DrawPart(hole, {0, 0, 1, 1}, toRoot, {left, top, side, side}, Tint());
@@ -36,7 +42,7 @@ void DimHole::OnDraw(Painter& painter) {
 }
 
 bool DimHole::IsHit(Vec2 point) const {
-    return Graphic::IsHit(point) && !(Target && (Target->Transform.RootRect().Center() - point).Length() < Radius);
+    return Graphic::IsHit(point) && !(Target && (Target->Transform.RootRect().Center() - point).Length() < _radius);
 }
 
 }

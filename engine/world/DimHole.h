@@ -9,16 +9,21 @@ namespace Engine {
 class DimHole : public Graphic {
 public:
     Ref<GameObject> Target;
-    float Radius = 344;
+
+    float Radius() const { return _radius; }
+    void SetRadius(float radius);
 
     static void Members(auto& type) {
         Graphic::Members(type);
-        type.Field("target", &DimHole::Target).Field("radius", &DimHole::Radius);
+        type.Field("target", &DimHole::Target).Property("radius", &DimHole::Radius, &DimHole::SetRadius);
     }
 
 protected:
     void OnDraw(Painter& painter) override;
     bool IsHit(Vec2 point) const override;
+
+private:
+    float _radius = 344;
 };
 
 }

@@ -23,8 +23,8 @@ void Breath::OnUpdate() {
     Transform& transform = Object()->Transform;
     const double time = static_cast<double>(step) / StepsPerSecond - transform.Position().X * Lag;
     const auto part = static_cast<float>(0.5 - 0.5 * std::cos(time / _period * 2 * std::numbers::pi));
-    if (_dims > 0) GetComponent<Sprite>()->SetAlpha(1 - _dims * part);
-    if (_swells > 0) transform.SetScale({1, 1 + _swells * part});
+    if (Dims > 0) GetComponent<Sprite>()->SetAlpha(1 - Dims * part);
+    if (Swells > 0) transform.SetScale({1, 1 + Swells * part});
 }
 
 }

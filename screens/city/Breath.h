@@ -9,17 +9,18 @@ namespace Wirecat {
 // in the same few steps a second, each in a time of its own.
 class Breath : public Component {
 public:
+    // By which part, at most.
+    float Dims = 0;
+    float Swells = 0;
+
     static void Members(auto& type) {
-        type.Field("dims", &Breath::_dims).Field("swells", &Breath::_swells).Field("period", &Breath::_period);
+        type.Field("dims", &Breath::Dims).Field("swells", &Breath::Swells).Field("period", &Breath::_period);
     }
 
 protected:
     void OnUpdate() override;
 
 private:
-    // By which part, at most.
-    float _dims = 0;
-    float _swells = 0;
     float _period = 3;
     std::int64_t _step = -1;
 };

@@ -43,9 +43,15 @@ void CityLights::Fall() {
     });
 }
 
+void CityLights::SetLight(float light) {
+    _light = light;
+    Dim();
+}
+
 void CityLights::Dim() {
     const float nearness = std::clamp((_far - Camera::Of(*Object())->Size()) / (_far - _near), 0.0f, 1.0f);
-    GetComponent<Sprite>()->SetTint(Dusk(nearness * _fallen));
+    const auto light = static_cast<std::uint8_t>(255 * _light);
+    GetComponent<Sprite>()->SetTint(Dusk(nearness * _fallen) * Color{light, light, light});
     _air->SetAlpha(1 - nearness);
 }
 

@@ -15,6 +15,8 @@ class CityLights : public Component {
 public:
     // The colour that darkens a picture by so much: from 0 to 1.
     static Color Dusk(float part);
+    // How much light is left while something in a room draws the eye.
+    void SetLight(float light);
 
     static void Members(auto& type) {
         type.Field("near", &CityLights::_near)
@@ -38,6 +40,7 @@ private:
     std::vector<Ref<RendererVisibilityChange>> _rooms;
     // How much of the dusk has come since a room was entered.
     float _fallen = 0;
+    float _light = 1;
     Tween _falling;
     // The haze over the far end of the city, which one sees from above only.
     Ref<Sprite> _air;

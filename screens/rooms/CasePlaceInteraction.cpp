@@ -4,12 +4,18 @@
 #include "foundation/ui/AudioService.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/city/MainCameraFocus.h"
+#include "screens/rooms/ActiveRoomHandler.h"
+#include "screens/rooms/MainPCControlPanel.h"
 
 namespace Wirecat {
 
 using namespace Core;
+using ComputerSystem::Computer;
 
 namespace {
+
+// From so far away a tap means the room.
+constexpr float FarSize = 20;
 
 // The light has the outline of the case.
 std::string GlowPicture(std::string_view caseId) {
@@ -22,25 +28,34 @@ std::string GlowPicture(std::string_view caseId) {
 
 }
 
-void CasePlaceInteraction::OnCreate() {
-    _caseCollider->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
-        MainCameraFocus::Instance()->Focus(_focusData->FocusData());
-    });
+void CasePlaceInteraction::OnCreate() { _caseCollider->OnClick.Add(this, &CasePlaceInteraction::Click); }
+
+void CasePlaceInteraction::Click() {
+    AudioService::PlaySound("Select");
+    MainCameraFocus& camera = *MainCameraFocus::Instance();
+    if (camera.GetCamera()->Size() >= FarSize) {
+        camera.Focus(Object()->GetComponentInParents<RoomController>()->FocusData());
+    } else if (_pc && !IsHiding()) {
+        camera.Focus(FocusData());
+        if (auto* panel = MainPCControlPanel::Open()) panel->Init(*this, true);
+    }
 }
 
-void CasePlaceInteraction::SetPC(const Computer* pc, const Orders::Order* order) {
-    const auto pcCase = pc ? pc->GetItemReference(Databases::ItemCategory::Case) : nullptr;
+void CasePlaceInteraction::SetPC(ComputerPointer pc, OrderPointer order) {
+    _pc = std::move(pc);
+    _order = std::move(order);
+    const auto pcCase = _pc ? _pc->GetItemReference(Databases::ItemCategory::Case) : nullptr;
     pcObj->SetActive(pcCase != nullptr);
-    _free->SetActive(!pc);
+    pcObj->Transform.SetScale({1, 1});
+    _free->SetActive(!_pc);
     if (!pcCase) return;
     const std::string id(pcCase->DatabaseID());
     caseSR->SetName(AssetsService::GetCase(id));
     shadowSR->SetName(AssetsService::GetCaseShadow(id));
-    const bool isCustomers = pc->Source == Computer::OrderSource;
+    const bool isCustomers = _pc->Source == Computer::OrderSource;
     _orderGlowSR->SetName(isCustomers ? GlowPicture(id) : "");
-    const bool wantsUpgrade = order && !order->Types.empty() && order->Types.front() == Orders::OrderType::Upgrade;
-    orderIcon->SetName(!isCustomers || !order ? "" : wantsUpgrade ? "pc-badge-upgrade" : "pc-badge-os");
+    const bool wantsUpgrade = _order && !_order->Types.empty() && _order->Types.front() == Orders::OrderType::Upgrade;
+    orderIcon->SetName(!isCustomers || !_order ? "" : wantsUpgrade ? "pc-badge-upgrade" : "pc-badge-os");
 }
 
 }

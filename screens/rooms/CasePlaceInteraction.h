@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Orders/Order.h"
+#include "engine/motion/Animation.h"
 #include "engine/world/Collider.h"
 #include "engine/world/Sprite.h"
 #include "screens/city/FocusData.h"
@@ -8,13 +9,25 @@
 namespace Wirecat {
 
 // A place on a shelf: it shows the computer that stands there, or that one could stand there. A customer's computer stands in a
-// light, with a sign that tells what he wants done. When a computer is tapped, the camera comes close to it.
-class CasePlaceInteraction : public Component {
+// light, with a sign that tells what they want done. When a computer is tapped, the camera comes close to it and its panel opens.
+class CasePlaceInteraction : public Component, public IFocusable {
 public:
-    using Computer = Core::ComputerSystem::Computer;
+    using ComputerPointer = std::shared_ptr<Core::ComputerSystem::Computer>;
+    using OrderPointer = std::shared_ptr<Core::Orders::Order>;
 
     // Null for none. The order is the one that the computer belongs to, if any.
-    void SetPC(const Computer* pc, const Core::Orders::Order* order);
+    void SetPC(ComputerPointer pc, OrderPointer order);
+    const ComputerPointer& PC() const { return _pc; }
+    const OrderPointer& Order() const { return _order; }
+
+    // The computer itself, without the place.
+    Sprite& CaseSr() const { return *caseSR; }
+    // Its middle, and where the camera looks to have keys above and below it.
+    GameObject* Heart() const { return _heart.Get(); }
+    Wirecat::FocusData FocusData() const override { return _focusData->FocusData(); }
+    // What it looks like when its computer is taken away.
+    void PlayHideCase() { _hiding->Play("HideCase"); }
+    bool IsHiding() const { return _hiding->IsPlaying(); }
 
     static void Members(auto& type) {
         type.Field("pcObj", &CasePlaceInteraction::pcObj)
@@ -24,6 +37,8 @@ public:
             .Field("_orderGlowSR", &CasePlaceInteraction::_orderGlowSR)
             .Field("orderIcon", &CasePlaceInteraction::orderIcon)
             .Field("_caseCollider", &CasePlaceInteraction::_caseCollider)
+            .Field("_hiding", &CasePlaceInteraction::_hiding)
+            .Field("_heart", &CasePlaceInteraction::_heart)
             .Field("_focusData", &CasePlaceInteraction::_focusData);
     }
 
@@ -31,11 +46,17 @@ protected:
     void OnCreate() override;
 
 private:
+    void Click();
+
     // What is seen with a computer, and without one.
     Ref<GameObject> pcObj, _free;
+    Ref<GameObject> _heart;
     Ref<Sprite> caseSR, shadowSR, _orderGlowSR, orderIcon;
     Ref<Collider> _caseCollider;
+    Ref<Animation> _hiding;
     Ref<FocusHandler> _focusData;
+    ComputerPointer _pc;
+    OrderPointer _order;
 };
 
 }

@@ -101,6 +101,7 @@ TEST_F(UserTest, IsANewPlayersAgainAfterAReset) {
     user.Reset("");
     EXPECT_EQ(user.LevelData->Level(), 0);
     EXPECT_TRUE(user.NonConsumablePurchases->RemoveAds);
+    EXPECT_EQ(user.Version, 7);
     user.LevelData->Reset(1);
     user.Version = 4;
     EXPECT_EQ(TextOf(user), NewPlayer);

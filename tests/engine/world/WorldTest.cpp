@@ -179,7 +179,7 @@ TEST_F(WorldTest, ThePointerGetsThroughTheHoleThatFollowsItsTarget) {
     auto* dim = GameObject::Create("Dim", Root.Get())->AddComponent<DimHole>();
     dim->Object()->Transform.SetLocalRect({0, 0, 1920, 1080});
     dim->Target = Find("Far");
-    dim->Radius = 100;
+    dim->SetRadius(100);
     const auto middle = [&] { return Find("Far")->Transform.RootRect().Center(); };
     EXPECT_EQ(PointerInput::Pick(middle()), Find("Far"));
     EXPECT_EQ(PointerInput::Pick(middle() + Vec2{120, 0}), dim->Object());

@@ -25,6 +25,8 @@ struct ServerTimeTest : ClientTest {
         return service;
     }
     TimeSpan Skew() { return ServerTime::Now() - Clock::UtcNow(); }
+    // The calendar tells whole milliseconds, and the clock stands between two.
+    bool IsAhead() { return std::abs((Skew() - Ahead).Ticks()) < TimeSpan::TicksPerMillisecond; }
     void Pass(double seconds) {
         constexpr double step = 0.25;
         for (double passed = 0; passed <= seconds; passed += step) {
@@ -49,7 +51,7 @@ TEST_F(ServerTimeTest, GoesOnFromTheBackendsAnswer) {
     EXPECT_EQ(Skew(), TimeSpan::Zero);
 
     ServerTime* service = Run();
-    EXPECT_EQ(Skew().RoundedToMilliseconds(), Ahead);
+    EXPECT_TRUE(IsAhead());
     EXPECT_EQ(told.size(), 1u);
     ServerTime::OnServerTimeInitialized(&owner, [&](DateTime now) { told.push_back(now); });
     EXPECT_EQ(told.size(), 2u);
@@ -66,7 +68,7 @@ TEST_F(ServerTimeTest, GoesOnFromTheBackendsAnswer) {
     service->OnApplicationFocus(true);
     Settle();
     EXPECT_EQ(Asked.size(), 2u);
-    EXPECT_EQ(Skew().RoundedToMilliseconds(), Ahead);
+    EXPECT_TRUE(IsAhead());
 }
 
 TEST_F(ServerTimeTest, AsksLessAndLessOftenWhileNobodyAnswers) {
@@ -80,7 +82,7 @@ TEST_F(ServerTimeTest, AsksLessAndLessOftenWhileNobodyAnswers) {
 
     IsAway = false;
     Pass(30);
-    EXPECT_EQ(Skew().RoundedToMilliseconds(), Ahead);
+    EXPECT_TRUE(IsAhead());
     const std::size_t asked = Asked.size();
     Pass(60);
     EXPECT_EQ(Asked.size(), asked);

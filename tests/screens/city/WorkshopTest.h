@@ -2,18 +2,16 @@
 
 #include "screens/SessionTest.h"
 
+#include "screens/RegisterTypes.h"
 #include "screens/city/MainCameraFocus.h"
-#include "screens/city/RegisterTypes.h"
 #include "screens/rooms/ActiveRoomHandler.h"
-#include "screens/rooms/RegisterTypes.h"
 
 namespace Wirecat {
 
 // The main scene, entered by a new player and come to rest in the Attic.
 struct WorkshopTest : SessionTest {
     WorkshopTest() {
-        RegisterCityTypes();
-        RegisterRoomsTypes();
+        RegisterScreenTypes();
         Enter();
     }
 
@@ -21,6 +19,9 @@ struct WorkshopTest : SessionTest {
         ActiveRoomHandler::Room = Room::Attic;
         World::BeginScene("MainNew");
         Layout::Create("parts/Workshop", World::SceneRoot());
+        GameObject* windows = GameObject::Create("Windows");
+        windows->Transform.SetAnchors({0, 0}, {1, 1});
+        windows->AddComponent<PrefabsController>();
         Wait(1);
     }
 

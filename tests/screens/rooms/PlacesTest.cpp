@@ -1,8 +1,4 @@
-#include "screens/city/WorkshopTest.h"
-
-#include "Core/Computer/Computer.h"
-#include "Core/Orders/OrdersData.h"
-#include "Core/Rooms/ComputerManager.h"
+#include "screens/rooms/ComputersTest.h"
 
 using testing::ElementsAre;
 
@@ -10,18 +6,7 @@ namespace Wirecat {
 
 namespace {
 
-struct PlacesTest : WorkshopTest {
-    using Computer = Core::ComputerSystem::Computer;
-
-    static Core::Managers::ComputerManager& Computers() { return *Core::UserService::Managers().ComputerManager; }
-    static std::shared_ptr<Computer> Add(const char* caseId, Room room, const char* source = Computer::BuildingSource) {
-        const auto computer = std::make_shared<Computer>();
-        computer->ID = caseId + std::to_string(Computers().Computers().size());
-        computer->Source = source;
-        computer->Items.Add((*Core::Databases::ComputerItemsDb::Instance)[caseId]->CreateReference("shop"));
-        Computers().AddPC(computer, room);
-        return computer;
-    }
+struct PlacesTest : ComputersTest {
     // "PP__": which of a room's places hold a computer, and which are free.
     static std::string Seen(Room room) {
         std::string text;
@@ -54,25 +39,16 @@ TEST_F(PlacesTest, ShowThePlayersComputersAtOnce) {
     EXPECT_EQ(Seen(Room::Attic), "____");
     EXPECT_EQ(Seen(Room::Office), "PP__");
     Computers().Remove(other);
+    EXPECT_EQ(Seen(Room::Office), "PP__") << "It is still seen to go";
+    Wait(0.5);
     EXPECT_EQ(Seen(Room::Office), "P___");
     for (const char* id : {"CS-04", "CS-05", "CS-02"}) Add(id, Room::Office), Add(id, Room::Attic);
-    const auto order = std::make_shared<Core::Orders::Order>();
-    order->Types = {Core::Orders::OrderType::Upgrade};
-    order->Computer = Add("CS-02", Room::Attic, Computer::OrderSource);
-    User->OrdersData2->Orders.Add(order);
+    AddCustomers("CS-02", Room::Attic, {Core::Orders::OrderType::Upgrade});
     EXPECT_EQ(Of(Room::Attic).Object()->Find("Place4")->Find("OrderIcon")->GetComponent<Sprite>()->Name(), "pc-badge-upgrade");
     EXPECT_EQ(Seen(Room::Attic), "PPPP");
     EXPECT_EQ(Seen(Room::Office), "PPPP");
     Save("4");
     EXPECT_THAT(Errors, ElementsAre());
-}
-
-TEST_F(PlacesTest, SendTheCameraToTheComputerThatIsTapped) {
-    Add("CS-01", Room::Attic);
-    Tap(Find("Case"));
-    Wait(1);
-    EXPECT_EQ(Eye().Size(), 6);
-    WindowTest::Save("places-near");
 }
 
 }

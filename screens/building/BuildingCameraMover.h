@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/motion/Tween.h"
+#include "engine/world/Camera.h"
+#include "foundation/Names.h"
+
+namespace Wirecat {
+
+enum class BuildingCameraState { OpenCategory, Main };
+
+// Moves the camera beside it between two looks at the bench: at all of it, and close to the computer while parts are chosen.
+class BuildingCameraMover : public Component {
+public:
+    // That of the loaded scene, or null.
+    static BuildingCameraMover* Instance() { return _instance.Get(); }
+
+    void MoveCamera(BuildingCameraState state);
+    Camera* GetCamera() const { return GetComponent<Camera>(); }
+    BuildingCameraState GetCurrentState() const { return _currentState; }
+
+    static void Members(auto& type) {
+        type.Field("positionA", &BuildingCameraMover::_positionA)
+            .Field("positionB", &BuildingCameraMover::_positionB)
+            .Field("sizeA", &BuildingCameraMover::_sizeA)
+            .Field("sizeB", &BuildingCameraMover::_sizeB)
+            .Field("duration", &BuildingCameraMover::_duration);
+    }
+
+protected:
+    void OnCreate() override { _instance = this; }
+    void OnEnable() override { GetCamera()->Look(_positionA, _sizeA); }
+
+private:
+    static inline Ref<BuildingCameraMover> _instance;
+
+    // Of the whole bench, then of the computer alone.
+    Vec2 _positionA, _positionB;
+    float _sizeA = 5.4f, _sizeB = 5.4f;
+    float _duration = 2;
+    BuildingCameraState _currentState = BuildingCameraState::Main;
+    Tween _moving;
+};
+
+}

@@ -1,0 +1,186 @@
+#include "screens/building/visuals/VisualPCBuilder.h"
+
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "engine/draw/Canvas.h"
+#include "engine/values/Format.h"
+#include "engine/values/Log.h"
+#include "foundation/time/TimeService.h"
+#include "screens/building/visuals/ItemActionsAnimation.h"
+#include "screens/catalogue/AssetsService.h"
+
+namespace Wirecat {
+
+using Core::Databases::ComputerItemsDb;
+
+namespace {
+
+// What a part looks like that nobody has drawn.
+const std::map<Core::Databases::ItemCategory, const char*> DefaultByCategory{
+    {Core::Databases::ItemCategory::Case, "CS-00U"},   {Core::Databases::ItemCategory::Motherboard, "MB-01U"},
+    {Core::Databases::ItemCategory::CPU, "CP-00R"},    {Core::Databases::ItemCategory::RAM, "RM-00N"},
+    {Core::Databases::ItemCategory::GPU, "GP-009"},    {Core::Databases::ItemCategory::SATA, "ST-00F"},
+    {Core::Databases::ItemCategory::Cooler, "CL-002"}, {Core::Databases::ItemCategory::PowerSupply, "PS-02A"},
+    {Core::Databases::ItemCategory::M2, "M2-01C"}};
+
+constexpr float PauseBetweenParts = 0.05f;
+constexpr Color Refused{0xFF, 0x9A, 0x94};
+constexpr float PuffSeconds = 0.45f;
+
+}
+
+void VisualPCBuilder::SetPC(std::shared_ptr<const Computer> computer, bool skipAnimation) {
+    _spawning.Stop();
+    for (const Reference& part : computer->Items) Canvas::Current().Prepare(AssetsService::GetSeatedPart(std::string(part->DatabaseID())));
+    if (skipAnimation)
+        Check(*computer);
+    else
+        _spawning = StartRoutine(SpawnItems(std::move(computer)));
+}
+
+Routine VisualPCBuilder::SpawnItems(std::shared_ptr<const Computer> computer) {
+    std::set<std::string> tried;
+    for (;;) {
+        // The player may have changed it meanwhile.
+        const auto next = std::ranges::find_if(
+            computer->Items, [&](const Reference& part) { return Find(part) == _visualPC.end() && !tried.contains(part->ID); });
+        if (next == computer->Items.end()) co_return;
+        tried.insert((*next)->ID);
+        if (Spawn(*next, false)) co_await Seconds(PauseBetweenParts);
+    }
+}
+
+void VisualPCBuilder::Clear() {
+    _spawning.Stop();
+    TurnOffHighlight();
+    for (const Visual& visual : _visualPC) {
+        if (visual.Handler) visual.Handler->Object()->Destroy();
+    }
+    _visualPC.clear();
+    if (_noCase) _noCase->SetActive(true);
+}
+
+void VisualPCBuilder::InsertItem(const Reference& reference, bool skipAnimation) {
+    if (Find(reference) == _visualPC.end()) Spawn(reference, skipAnimation);
+}
+
+void VisualPCBuilder::RemoveItem(const Reference& reference) {
+    const auto found = Find(reference);
+    if (found == _visualPC.end()) return;
+    const Visual visual = *found;
+    _visualPC.erase(found);
+    if (_noCase && reference->Category() == ItemCategory::Case) _noCase->SetActive(true);
+    if (visual.Handler) visual.Handler->GetComponent<ItemActionsAnimation>()->Remove([visual] { visual.Handler->Object()->Destroy(); });
+}
+
+void VisualPCBuilder::RefuseItem(const std::string& id, int slot) {
+    GameObject* destination = FindDestination(Core::Databases::ItemsIDPrefix::GetCategoryById(id), slot);
+    const Ref<ItemVisualPlacementHandler> visual = destination ? CreateVisual(id, destination) : nullptr;
+    if (!visual) return;
+    visual->GetComponent<ItemActionsAnimation>()->Refuse([visual] { visual->GetComponent<Sprite>()->SetTint(Refused); },
+                                                         [visual] { visual->Object()->Destroy(); });
+}
+
+void VisualPCBuilder::Check(const Computer& computer) {
+    const auto isThere = [&](const Visual& visual) {
+        const auto part = std::ranges::find(computer.Items, visual.Item->ID, &Core::ComputerItemReference::ID);
+        return part != computer.Items.end() && visual.Handler &&
+               visual.Handler->Object()->Parent() == FindDestination((*part)->Category(), (*part)->Slot);
+    };
+    for (std::size_t i = 0; i < _visualPC.size();) {
+        if (isThere(_visualPC[i])) {
+            i++;
+            continue;
+        }
+        if (_visualPC[i].Handler) _visualPC[i].Handler->Object()->Destroy();
+        _visualPC.erase(_visualPC.begin() + static_cast<std::ptrdiff_t>(i));
+    }
+    for (const Reference& part : computer.Items) InsertItem(part, true);
+}
+
+bool VisualPCBuilder::Spawn(const Reference& reference, bool skipAnimation) {
+    const ItemCategory category = reference->Category();
+    GameObject* destination = FindDestination(category, reference->Slot);
+    ItemVisualPlacementHandler* visual = destination ? CreateVisual(std::string(reference->DatabaseID()), destination) : nullptr;
+    if (!visual) {
+        if (!destination) Log::Warning("Could not find destination for: " + NameOf(category) + " '" + reference->ID + "'");
+        return false;
+    }
+    if (category == ItemCategory::Case) {
+        // It stands on its feet, however high it is.
+        const Sprite& front = visual->Picture();
+        visual->Object()->Transform.SetPosition({0, front.Shown()->Pivot.Y - front.Shown()->Size.Y});
+        if (_noCase) _noCase->SetActive(false);
+    }
+    _visualPC.push_back({reference, visual});
+    visual->GetComponent<ItemActionsAnimation>()->Insert(
+        [this, visual = Ref(visual)] {
+            Puff(*visual);
+            OnSeated();
+        },
+        skipAnimation);
+    return true;
+}
+
+ItemVisualPlacementHandler* VisualPCBuilder::CreateVisual(const std::string& id, GameObject* parent) const {
+    // The saved game may name anything.
+    const auto item = (*ComputerItemsDb::Instance)[id];
+    ItemVisualPlacementHandler* visual = item ? ItemVisualPlacementHandler::Create(id, parent) : nullptr;
+    const ItemCategory category = Core::Databases::ItemsIDPrefix::GetCategoryById(id);
+    if (!visual) {
+        Log::Error(NameOf(category) + " '" + id + "' not found");
+        const auto usual = DefaultByCategory.find(category);
+        if (usual == DefaultByCategory.end()) return nullptr;
+        visual = ItemVisualPlacementHandler::Create(usual->second, parent);
+    }
+    if (visual) visual->Object()->AddComponent<ItemActionsAnimation>();
+    return visual;
+}
+
+GameObject* VisualPCBuilder::FindDestination(ItemCategory category, int slot) const {
+    if (category == ItemCategory::Case) return _caseParent.Get();
+    for (const Visual& visual : _visualPC) {
+        if (!visual.Handler || !visual.Handler->ContainsForCategory(category)) continue;
+        GameObject* place = visual.Handler->Place(category, slot);
+        if (!place) Log::Error(Format("Slot with index {0} for {1} not found", slot, NameOf(category)));
+        return place;
+    }
+    return nullptr;
+}
+
+std::vector<VisualPCBuilder::Visual>::iterator VisualPCBuilder::Find(const Reference& reference) {
+    return std::ranges::find(_visualPC, reference->ID, [](const Visual& visual) { return visual.Item->ID; });
+}
+
+void VisualPCBuilder::Highlight(ItemCategory category, int slot) {
+    if (category == ItemCategory::Case) return TurnOffHighlight();
+    const auto found = std::ranges::find_if(_visualPC, [&](const Visual& visual) {
+        return visual.Handler && visual.Item->Category() == category && visual.Item->Slot == slot;
+    });
+    if (found != _visualPC.end())
+        _categoriesHighlighter.HighLight(category, found->Handler.Get(), nullptr);
+    else
+        _categoriesHighlighter.HighLight(category, nullptr, FindDestination(category, slot));
+}
+
+void VisualPCBuilder::GetItems(std::function<void(const std::vector<Visual>&)> use) {
+    if (!_spawning.IsRunning()) return use(_visualPC);
+    TimeService::WaitUntil([this] { return !_spawning.IsRunning(); }, [this, use = std::move(use)] { use(_visualPC); }, this);
+}
+
+void VisualPCBuilder::Puff(const ItemVisualPlacementHandler& visual) const {
+    const Sprite& picture = visual.Picture();
+    const Vec2 size = picture.Shown()->Size, corner = Vec2{} - picture.Shown()->Pivot;
+    for (const float side : {-1.0f, 0.0f, 1.0f}) {
+        GameObject* cloud = GameObject::Create("Dust", visual.Object()->Parent());
+        auto* sprite = cloud->AddComponent<Sprite>();
+        sprite->SetName("bench-dust");
+        const Vec2 from = corner + size * Vec2{0.5f + side * 0.42f, 0.95f};
+        cloud->Transform.SetPosition(from);
+        cloud->Transform.SetScale({0.5f, 0.5f});
+        Tween::Move(cloud, from + Vec2{side * 34, -26}, PuffSeconds);
+        Tween::Scale(cloud, 1.3f, PuffSeconds);
+        Tween::To(sprite, &Sprite::Alpha, &Sprite::SetAlpha, 0, PuffSeconds).OnComplete([cloud = Ref(cloud)] { cloud->Destroy(); });
+    }
+}
+
+}

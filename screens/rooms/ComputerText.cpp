@@ -1,0 +1,41 @@
+#include "screens/rooms/ComputerText.h"
+
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Catalogue/PowerSupply.h"
+#include "engine/values/Format.h"
+#include "foundation/services/QuelvoLocalization.h"
+
+namespace Wirecat {
+
+using namespace Core;
+using ComputerSystem::Computer;
+using Databases::ComputerItemsDb;
+using Databases::ItemCategory;
+
+std::string ComputerText::Name(const Computer& computer, const Orders::Order* order) {
+    if (order && order->ClientInfo) return QuelvoLocalization::Translate("ROOMS/customers_pc", {order->ClientInfo->Name});
+    const auto pcCase = computer.GetItemReference(ItemCategory::Case);
+    const auto item = pcCase ? (*ComputerItemsDb::Instance)[pcCase->DatabaseID()] : nullptr;
+    return item ? item->Model : "";
+}
+
+std::string ComputerText::Score(const Computer& computer) {
+    int score = 0;
+    for (const auto& part : computer.Items) {
+        if (const auto item = (*ComputerItemsDb::Instance)[part->DatabaseID()]) score += item->Points;
+    }
+    return score > 0 ? Format("{0:N0}", score) : "?";
+}
+
+std::string ComputerText::Consumption(const Computer& computer) {
+    return computer.GetTotalPowerConsumption(*ComputerItemsDb::Instance).ToText();
+}
+
+std::string ComputerText::Supply(const Computer& computer) {
+    const auto reference = computer.GetItemReference(ItemCategory::PowerSupply);
+    const auto item = reference ? (*ComputerItemsDb::Instance)[reference->DatabaseID()] : nullptr;
+    const auto* supply = dynamic_cast<const Databases::ComputerItems::PowerSupply*>(item.get());
+    return supply ? supply->Wattage.ToText() : "0 W";
+}
+
+}

@@ -1,0 +1,18 @@
+#include "screens/rooms/OrderRequirementsOverview.h"
+
+#include "engine/scene/Layout.h"
+#include "engine/ui/Image.h"
+#include "screens/catalogue/AssetsService.h"
+
+namespace Wirecat {
+
+void OrderRequirementsOverview::Init(const Core::Orders::Order& order) {
+    Object()->DestroyChildren();
+    Object()->SetActive(true);
+    for (const auto& requirement : order.Requirements) {
+        const std::string picture = AssetsService::GetCategoryIcon(requirement->Category());
+        if (!picture.empty()) Layout::Create("parts/OrderWish", Object())->Find("Icon")->GetComponent<Image>()->SetSprite(picture);
+    }
+}
+
+}

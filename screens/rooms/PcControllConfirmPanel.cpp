@@ -1,0 +1,89 @@
+#include "screens/rooms/PcControllConfirmPanel.h"
+
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Session/UserService.h"
+#include "engine/scene/Layout.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "screens/catalogue/GridHWButton.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr const char* ShowClip = "ShowWithRectMask";
+constexpr const char* HideClip = "HideWithRectMask";
+
+}
+
+void PcControllConfirmPanel::StartAnim() {
+    PrepareAnimation(ShowClip, HideClip);
+    Show();
+}
+
+void PcControllConfirmPanel::Show() { PlayAnim(ShowClip); }
+void PcControllConfirmPanel::Hide() { PlayAnim(HideClip); }
+
+void PcControllConfirmPanel::OnStart() {
+    StartAnim();
+    confirmBtn->OnClick.Add(this, &PcControllConfirmPanel::Confirm);
+    closeBtn->OnClick.Add(this, [this] { Leave(_onClose); });
+}
+
+void PcControllConfirmPanel::InitDisassemble(ComputerPointer pc, std::function<void()> onConfirm, std::function<void()> onClose) {
+    Init(Mode::Disassemble, std::move(pc), std::move(onConfirm), std::move(onClose));
+}
+
+void PcControllConfirmPanel::InitSell(ComputerPointer pc, std::function<void()> onConfirm, std::function<void()> onClose) {
+    Init(Mode::Sell, std::move(pc), std::move(onConfirm), std::move(onClose));
+}
+
+void PcControllConfirmPanel::Init(Mode mode, ComputerPointer pc, std::function<void()> onConfirm, std::function<void()> onClose) {
+    currentMode = mode;
+    _pc = std::move(pc);
+    _onConfirm = std::move(onConfirm);
+    _onClose = std::move(onClose);
+    const int price = ShowParts();
+    const bool isSale = mode == Mode::Sell;
+    actionBtnIcon->SetActive(isSale);
+    headerDescription->SetText(QuelvoLocalization::Translate(isSale ? "POPUP/sell_header" : "POPUP/disassemble_header"));
+    _question->SetText(QuelvoLocalization::Translate(isSale ? "POPUP/sell_question" : "POPUP/disassemble_question"));
+    actionBtnText->SetText(isSale ? Format("{0:N0}", price) : QuelvoLocalization::Translate("GLOBAL_UI/disassemble"));
+}
+
+int PcControllConfirmPanel::ShowParts() {
+    std::vector<std::pair<std::string_view, std::vector<InventoryItemKeeper::Reference>>> kinds;
+    for (const auto& part : _pc->Items) {
+        const auto known = std::ranges::find(kinds, part->DatabaseID(), [](const auto& kind) { return kind.first; });
+        (known == kinds.end() ? kinds.emplace_back(part->DatabaseID(), std::vector<InventoryItemKeeper::Reference>()) : *known)
+            .second.push_back(part);
+    }
+    int price = 0;
+    for (auto& [id, parts] : kinds) {
+        const auto item = (*Core::Databases::ComputerItemsDb::Instance)[id];
+        if (!item) continue;
+        price += item->Price * static_cast<int>(parts.size());
+        auto* tile = Layout::Create("parts/OwnPart", _content.Get())->GetComponent<GridHWButton>();
+        tile->Set(std::make_shared<InventoryItemKeeper>(item, std::move(parts)));
+        tile->SetInteractable(false);
+    }
+    return price;
+}
+
+void PcControllConfirmPanel::Confirm() {
+    confirmBtn->SetInteractable(false);
+    if (currentMode == Mode::Disassemble && !Core::UserService::Managers().ComputerManager->Disassemble(_pc)) {
+        confirmBtn->SetInteractable(true);
+        return;
+    }
+    Leave(_onConfirm);
+}
+
+void PcControllConfirmPanel::Leave(std::function<void()> then) {
+    EndAnim([this, then = std::move(then)] {
+        DestroyMySelf();
+        if (then) then();
+    });
+}
+
+}
