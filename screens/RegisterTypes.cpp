@@ -1,7 +1,9 @@
 #include "screens/RegisterTypes.h"
 
 #include "Core/Outside.h"
+#include "economy/ads/RegisterTypes.h"
 #include "economy/costs/RegisterTypes.h"
+#include "economy/purchasing/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
@@ -18,12 +20,14 @@ namespace Wirecat {
 void RegisterScreenTypes() {
     Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
     RegisterAccountTypes();
+    RegisterAdsTypes();
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterHudTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();
+    RegisterPurchasingTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
     RegisterSettingsTypes();
