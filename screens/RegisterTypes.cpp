@@ -10,6 +10,7 @@
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/inventory/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
@@ -26,6 +27,7 @@ void RegisterScreenTypes() {
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterHudTypes();
+    RegisterInventoryTypes();
     RegisterOrdersTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();
