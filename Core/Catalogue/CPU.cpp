@@ -7,7 +7,7 @@ namespace Wirecat::Core::Databases::ComputerItems {
 
 using ComputerSystem::ComputerError;
 
-FitResult CPU::CanBeInserted(const IComputerItemsGetter& computer, int) const {
+FitResult CPU::FitsInto(const IComputerItemsGetter& computer, int) const {
     if (computer.HasItem<CPU>()) return FitResult::Refused(ComputerError::Physical("CPU is already inserted", "cpu_is_inserted"));
     if (const auto board = computer.GetItem<Motherboard>()) return IsCompatibleWith(*board);
     return FitResult::Refused(ComputerError::NoMotherboard());

@@ -21,7 +21,6 @@ public:
     ItemsDetails::WattUnit TDP;
 
     ItemCategory Category() const override { return Kind; }
-    FitResult CanBeInserted(const IComputerItemsGetter& computer, int slot) const override;
     FitResult IsCompatibleWith(const ComputerItem& item) const override;
     OrderedMap<std::string, std::string> VisualizeFields() const override;
     std::vector<std::pair<int, std::string>> GetSpecialTexts() const override;
@@ -37,6 +36,9 @@ public:
             .Field("IntegratedGraphics", &CPU::IntegratedGraphics)
             .Field("TDP", &CPU::TDP);
     }
+
+protected:
+    FitResult FitsInto(const IComputerItemsGetter& computer, int slot) const override;
 };
 
 }

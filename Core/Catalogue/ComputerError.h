@@ -12,9 +12,12 @@ struct ComputerError {
     ErrorType Type = ErrorType::Physical;
     // For developers.
     std::string DebugError;
-    // What the player is told: the key stands behind "BUILDING_ERROR/", and the text has a hole for each argument.
+    // The key stands behind "BUILDING_ERROR/", and the text has a hole for each argument. Arguments may be keys of names themselves.
     std::string TranslationKey;
     std::vector<std::string> Args;
+
+    // One sentence for the player, with the name of the part. Only the main thread knows the texts.
+    std::string ToText() const;
 
     static ComputerError Physical(std::string debugError, std::string translationKey, std::vector<std::string> args = {}) {
         return {ErrorType::Physical, std::move(debugError), std::move(translationKey), std::move(args)};
@@ -26,6 +29,10 @@ struct ComputerError {
     static ComputerError NoCase() { return Physical("You should install PCCase first", "install_case_first"); }
     // Spelt so in the texts. Memory has a text of its own there, under the right spelling.
     static ComputerError NoMotherboard() { return Physical("You should install Motherboard first", "instal_motherboard_first"); }
+    // One that the catalogue no longer has.
+    static ComputerError UnknownPart(std::string name) {
+        return Physical("The catalogue has no `" + name + "`", "unknown_part", {std::move(name)});
+    }
 
     bool operator==(const ComputerError&) const = default;
 };

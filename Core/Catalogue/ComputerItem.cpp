@@ -4,6 +4,12 @@
 
 namespace Wirecat::Core::Databases::ComputerItems {
 
+FitResult ComputerItem::CanBeInserted(const IComputerItemsGetter& computer, int slot) const {
+    FitResult fit = FitsInto(computer, slot);
+    for (ComputerSystem::ComputerError& error : fit.Errors) error.Args.push_back(Model);
+    return fit;
+}
+
 OrderedMap<std::string, std::string> ComputerItem::VisualizeFields() const {
     auto fields = Item::VisualizeFields();
     fields.Add("ITEMS_INFO/category", TranslationKeyOf(Category()));

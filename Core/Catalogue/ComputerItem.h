@@ -30,8 +30,9 @@ public:
     virtual ItemCategory Category() const = 0;
     virtual ItemsDetails::WattUnit PowerConsumption() const { return _powerConsumption; }
 
-    // Whether it may go into that slot of the computer. Slots are counted from 0 for each kind of part.
-    virtual FitResult CanBeInserted(const IComputerItemsGetter& computer, int slot) const = 0;
+    // Whether it may go into that slot of the computer. Slots are counted from 0 for each kind of part. The last argument of each
+    // reason is the name of this part.
+    FitResult CanBeInserted(const IComputerItemsGetter& computer, int slot) const;
     // Whether it agrees with a part that it depends on. With any other it doesn't, without a reason.
     virtual FitResult IsCompatibleWith(const ComputerItem& item) const = 0;
 
@@ -54,6 +55,8 @@ public:
     }
 
 protected:
+    virtual FitResult FitsInto(const IComputerItemsGetter& computer, int slot) const = 0;
+
     static std::string YesOrNo(bool value);
     // A line for GetSpecifications: the key stands behind "FILTER_CATEGORY/".
     static std::pair<const std::string, std::string> Specification(std::string_view key, std::string value);

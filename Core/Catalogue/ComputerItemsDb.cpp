@@ -23,6 +23,15 @@ AnyValue KeepAny(const AnyValue& value) {
     return Keep<std::string, bool, int, std::uint16_t, std::uint8_t, double, MemorySize, Frequency, WattUnit, RPM, SATA::DriveType>(value);
 }
 
+template <class T> std::shared_ptr<const ComputerItem> MakePlain(const std::string& id) {
+    auto item = std::make_shared<T>();
+    item->ID = item->Model = id;
+    item->Rarity = "Basic I";
+    // Nobody sells it.
+    item->OpenLevel = -1;
+    return item;
+}
+
 }
 
 std::shared_ptr<const ComputerItemsDb> ComputerItemsDb::Load(const std::filesystem::path& file) {
@@ -52,6 +61,33 @@ std::shared_ptr<const ComputerItem> ComputerItemsDb::operator[](std::string_view
         return ThermalGreases[id];
     default:
         return nullptr;
+    }
+}
+
+std::shared_ptr<const ComputerItem> ComputerItemsDb::GetItem(const ItemReference& reference) const {
+    if (auto item = (*this)[reference]) return item;
+    const std::string id(reference.DatabaseID());
+    switch (ItemsIDPrefix::GetCategoryById(id)) {
+    case ItemCategory::Case:
+        return MakePlain<PCCase>(id);
+    case ItemCategory::Motherboard:
+        return MakePlain<Motherboard>(id);
+    case ItemCategory::CPU:
+        return MakePlain<CPU>(id);
+    case ItemCategory::GPU:
+        return MakePlain<GPU>(id);
+    case ItemCategory::RAM:
+        return MakePlain<RAM>(id);
+    case ItemCategory::SATA:
+        return MakePlain<SATA>(id);
+    case ItemCategory::M2:
+        return MakePlain<M2>(id);
+    case ItemCategory::PowerSupply:
+        return MakePlain<PowerSupply>(id);
+    case ItemCategory::Cooler:
+        return MakePlain<Cooler>(id);
+    default:
+        return MakePlain<ThermalGrease>(id);
     }
 }
 

@@ -43,6 +43,9 @@ public:
     std::shared_ptr<const ComputerItems::ComputerItem> operator[](const ItemReference& reference) const {
         return (*this)[reference.DatabaseID()];
     }
+    // What is owned can always be shown: of a part that the catalogue no longer has there is a plain one of its kind, whose model
+    // is its ID.
+    std::shared_ptr<const ComputerItems::ComputerItem> GetItem(const ItemReference& reference) const;
 
     // Those of some kinds that pass.
     Items GetItems(ItemCategory category, const Filters::ItemFilter& filter = {}) const;

@@ -11,7 +11,7 @@ using ComputerSystem::ComputerError;
 
 std::string Cooler::SocketsDisplay() const { return Text::Join(Socket, ", "); }
 
-FitResult Cooler::CanBeInserted(const IComputerItemsGetter& computer, int) const {
+FitResult Cooler::FitsInto(const IComputerItemsGetter& computer, int) const {
     if (computer.HasItem<Cooler>()) return FitResult::Refused(ComputerError::Physical("Cooler is already inserted", "cooler_is_inserted"));
     const auto board = computer.GetItem<Motherboard>();
     if (!board) return FitResult::Refused(ComputerError::NoMotherboard());

@@ -20,7 +20,6 @@ public:
     std::string SocketsDisplay() const;
 
     ItemCategory Category() const override { return Kind; }
-    FitResult CanBeInserted(const IComputerItemsGetter& computer, int slot) const override;
     FitResult IsCompatibleWith(const ComputerItem& item) const override;
     OrderedMap<std::string, std::string> VisualizeFields() const override;
     std::vector<std::pair<int, std::string>> GetSpecialTexts() const override;
@@ -34,6 +33,9 @@ public:
             .Field("RPM", &Cooler::RPM)
             .Field("TDP", &Cooler::TDP);
     }
+
+protected:
+    FitResult FitsInto(const IComputerItemsGetter& computer, int slot) const override;
 };
 
 }

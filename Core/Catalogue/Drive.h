@@ -13,7 +13,6 @@ public:
 
     ItemsDetails::MemorySize Capacity;
 
-    FitResult CanBeInserted(const IComputerItemsGetter& computer, int slot) const override;
     FitResult IsCompatibleWith(const ComputerItem& item) const override;
     OrderedMap<std::string, std::string> VisualizeFields() const override;
     OrderedMap<std::string, std::string> GetSpecifications() const override { return {PowerSpecification()}; }
@@ -24,6 +23,8 @@ public:
     }
 
 protected:
+    FitResult FitsInto(const IComputerItemsGetter& computer, int slot) const override;
+
     // What its slots are called, for developers and in the keys of errors.
     virtual std::string SlotName() const = 0;
     virtual std::string SlotKey() const = 0;

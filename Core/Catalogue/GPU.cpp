@@ -8,7 +8,7 @@ namespace Wirecat::Core::Databases::ComputerItems {
 
 using ComputerSystem::ComputerError;
 
-FitResult GPU::CanBeInserted(const IComputerItemsGetter& computer, int slot) const {
+FitResult GPU::FitsInto(const IComputerItemsGetter& computer, int slot) const {
     const auto board = computer.GetItem<Motherboard>();
     if (!board) return FitResult::Refused(ComputerError::NoMotherboard());
     FitResult fit = IsCompatibleWith(*board);

@@ -21,7 +21,6 @@ public:
     ItemsDetails::WattUnit TDP;
 
     ItemCategory Category() const override { return Kind; }
-    FitResult CanBeInserted(const IComputerItemsGetter& computer, int slot) const override;
     FitResult IsCompatibleWith(const ComputerItem& item) const override;
     OrderedMap<std::string, std::string> VisualizeFields() const override;
     std::vector<std::pair<int, std::string>> GetSpecialTexts() const override { return {{3, Memory.ToText()}}; }
@@ -37,6 +36,9 @@ public:
             .Field("MemoryBoostClock", &GPU::MemoryBoostClock)
             .Field("TDP", &GPU::TDP);
     }
+
+protected:
+    FitResult FitsInto(const IComputerItemsGetter& computer, int slot) const override;
 };
 
 }

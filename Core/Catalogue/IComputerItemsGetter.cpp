@@ -16,4 +16,12 @@ bool IComputerItemsGetter::IsSlotBusy(Databases::ItemCategory category, int slot
     return isBusy;
 }
 
+std::vector<IComputerItemsGetter::Item> IComputerItemsGetter::GetItems(Databases::ItemCategory category) const {
+    std::vector<Item> items;
+    EachItem([&](const ComputerItemReference&, const Item& item) {
+        if (item->Category() & category) items.push_back(item);
+    });
+    return items;
+}
+
 }

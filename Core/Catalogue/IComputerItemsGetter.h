@@ -12,24 +12,29 @@ public:
 
     virtual ~IComputerItemsGetter() = default;
 
-    // Hands over each installed part, in the computer's order, and what the catalogue says of it: null for one that it doesn't know.
+    // Hands over each installed part, in the computer's order, and what the catalogue says of it.
     virtual void EachItem(CallRef<const ComputerItemReference&, const Item&> use) const = 0;
 
     int Count(Databases::ItemCategory category) const;
     bool IsSlotBusy(Databases::ItemCategory category, int slot) const;
+    // One for each part of those kinds, so there may be the same several times.
+    std::vector<Item> GetItems(Databases::ItemCategory category) const;
 
     template <class T> bool HasItem() const { return Count(T::Kind) > 0; }
     template <class T> std::vector<std::shared_ptr<const T>> GetItems() const {
         std::vector<std::shared_ptr<const T>> items;
         EachItem([&](const ComputerItemReference&, const Item& item) {
-            if (auto found = std::dynamic_pointer_cast<const T>(item)) items.push_back(std::move(found));
+            if (item->Category() & T::Kind) items.push_back(std::static_pointer_cast<const T>(item));
         });
         return items;
     }
     // The first one, or null.
     template <class T> std::shared_ptr<const T> GetItem() const {
-        const auto items = GetItems<T>();
-        return items.empty() ? nullptr : items.front();
+        std::shared_ptr<const T> first;
+        EachItem([&](const ComputerItemReference&, const Item& item) {
+            if (!first && item->Category() & T::Kind) first = std::static_pointer_cast<const T>(item);
+        });
+        return first;
     }
 };
 

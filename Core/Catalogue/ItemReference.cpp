@@ -2,6 +2,7 @@
 
 #include "engine/values/Exception.h"
 #include "engine/values/Number.h"
+#include "foundation/time/ServerTime.h"
 
 namespace Wirecat::Core {
 
@@ -10,6 +11,7 @@ using Databases::ItemCategory;
 namespace {
 
 constexpr std::string_view TG_AMMOUNT_KEY = "tg_amount";
+constexpr std::string_view APPLIED_TG_KEY = "applied_tg";
 constexpr std::string_view ORDER_KEY = "order_id";
 constexpr std::string_view USED_KEY = "used";
 
@@ -17,6 +19,14 @@ void CheckIsGrease(const ComputerItemReference& reference) {
     if (reference.Category() != ItemCategory::ThermalGrease) throw ArgumentException("Wrong reference. Should be Thermal Grease");
 }
 
+void CheckIsProcessor(const ComputerItemReference& reference) {
+    if (reference.Category() != ItemCategory::CPU) throw ArgumentException("Wrong reference. Should be CPU");
+}
+
+}
+
+AppliedThermalGreaseData AppliedThermalGreaseData::Create(float amount, std::string tgDbId) {
+    return {amount, std::move(tgDbId), ServerTime::Now()};
 }
 
 std::string_view ItemReference::DatabaseID() const {
@@ -41,6 +51,19 @@ float ComputerItemReference::GetTGAmount() const {
 void ComputerItemReference::SetTGAmount(float amount) {
     CheckIsGrease(*this);
     AdditionalData[TG_AMMOUNT_KEY] = Number::RoundToEven(amount, 4);
+}
+
+AppliedThermalGreaseData ComputerItemReference::GetAppliedTG() const {
+    CheckIsProcessor(*this);
+    const JsonValue* grease = AdditionalData.Find(APPLIED_TG_KEY);
+    AppliedThermalGreaseData data;
+    if (grease && grease->Kind() == JsonKind::Object) FromJson(ToJson(*grease), data);
+    return data;
+}
+
+void ComputerItemReference::SetAppliedTG(const AppliedThermalGreaseData& grease) {
+    CheckIsProcessor(*this);
+    AdditionalData[APPLIED_TG_KEY] = grease;
 }
 
 std::string ComputerItemReference::GetOrderId() const {

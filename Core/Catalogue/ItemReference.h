@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Catalogue/AppliedThermalGreaseData.h"
 #include "Core/Catalogue/ItemCategory.h"
 #include "engine/collections/OrderedMap.h"
 #include "engine/data/JsonValue.h"
@@ -41,6 +42,9 @@ struct ComputerItemReference : ItemReference {
     // How much is left of a tube of thermal grease: 1 is a full one. Only grease has it, others throw.
     float GetTGAmount() const;
     void SetTGAmount(float amount);
+    // What is spread on a processor. Nothing else has it, others throw.
+    AppliedThermalGreaseData GetAppliedTG() const;
+    void SetAppliedTG(const AppliedThermalGreaseData& grease);
     // The order to whose computer the part belongs; empty when it is the player's own.
     std::string GetOrderId() const;
     void SetOrderId(const std::string& orderId);

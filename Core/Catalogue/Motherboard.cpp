@@ -7,7 +7,7 @@ namespace Wirecat::Core::Databases::ComputerItems {
 
 using ComputerSystem::ComputerError;
 
-FitResult Motherboard::CanBeInserted(const IComputerItemsGetter& computer, int) const {
+FitResult Motherboard::FitsInto(const IComputerItemsGetter& computer, int) const {
     if (computer.HasItem<Motherboard>())
         return FitResult::Refused(ComputerError::Physical("Motherboard is already inserted", "motherboard_is_inserted"));
     if (const auto pcCase = computer.GetItem<PCCase>()) return IsCompatibleWith(*pcCase);

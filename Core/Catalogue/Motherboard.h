@@ -32,7 +32,6 @@ public:
     MotherboardSlots Slots;
 
     ItemCategory Category() const override { return Kind; }
-    FitResult CanBeInserted(const IComputerItemsGetter& computer, int slot) const override;
     FitResult IsCompatibleWith(const ComputerItem& item) const override;
     OrderedMap<std::string, std::string> VisualizeFields() const override;
     std::vector<std::pair<int, std::string>> GetSpecialTexts() const override;
@@ -47,6 +46,9 @@ public:
             .Field("MemoryMax", &Motherboard::MemoryMax)
             .Field("Slots", &Motherboard::Slots);
     }
+
+protected:
+    FitResult FitsInto(const IComputerItemsGetter& computer, int slot) const override;
 };
 
 }

@@ -16,7 +16,7 @@ constexpr std::string_view FromLargeToSmall[] = {"E-ATX", "XL-ATX", "ATX", "Micr
 
 std::string PCCase::FormFactorsDisplay() const { return Text::Join(FormFactor, ", "); }
 
-FitResult PCCase::CanBeInserted(const IComputerItemsGetter& computer, int) const {
+FitResult PCCase::FitsInto(const IComputerItemsGetter& computer, int) const {
     if (computer.HasItem<PCCase>()) return FitResult::Refused(ComputerError::Physical("PCCase is already inserted", "case_is_inserted"));
     return {};
 }

@@ -21,7 +21,6 @@ public:
     ItemCategory Category() const override { return Kind; }
     // That of its fans.
     ItemsDetails::WattUnit PowerConsumption() const override { return ItemsDetails::WattUnit{2} * FanSlots; }
-    FitResult CanBeInserted(const IComputerItemsGetter& computer, int slot) const override;
     FitResult IsCompatibleWith(const ComputerItem&) const override { return {}; }
     OrderedMap<std::string, std::string> VisualizeFields() const override;
     std::vector<std::pair<int, std::string>> GetSpecialTexts() const override;
@@ -34,6 +33,9 @@ public:
             .Field("Glass", &PCCase::Glass)
             .Field("FanSlots", &PCCase::FanSlots);
     }
+
+protected:
+    FitResult FitsInto(const IComputerItemsGetter& computer, int slot) const override;
 };
 
 }

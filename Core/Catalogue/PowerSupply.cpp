@@ -7,7 +7,7 @@ namespace Wirecat::Core::Databases::ComputerItems {
 
 using ComputerSystem::ComputerError;
 
-FitResult PowerSupply::CanBeInserted(const IComputerItemsGetter& computer, int) const {
+FitResult PowerSupply::FitsInto(const IComputerItemsGetter& computer, int) const {
     if (computer.HasItem<PowerSupply>())
         return FitResult::Refused(ComputerError::Physical("Power supply is already inserted", "power_supply_is_inserted"));
     FitResult fit;

@@ -11,8 +11,6 @@ public:
     ItemsDetails::WattUnit Wattage;
 
     ItemCategory Category() const override { return Kind; }
-    // One that is too weak goes in with a warning.
-    FitResult CanBeInserted(const IComputerItemsGetter& computer, int slot) const override;
     FitResult IsCompatibleWith(const ComputerItem& item) const override { return {item.Category() == ItemCategory::Case}; }
     OrderedMap<std::string, std::string> VisualizeFields() const override;
     std::vector<std::pair<int, std::string>> GetSpecialTexts() const override { return {{3, Wattage.ToText()}}; }
@@ -21,6 +19,10 @@ public:
         ComputerItem::Members(type);
         type.Field("Wattage", &PowerSupply::Wattage);
     }
+
+protected:
+    // One that is too weak goes in with a warning.
+    FitResult FitsInto(const IComputerItemsGetter& computer, int slot) const override;
 };
 
 }

@@ -7,7 +7,7 @@ namespace Wirecat::Core::Databases::ComputerItems {
 
 using ComputerSystem::ComputerError;
 
-FitResult RAM::CanBeInserted(const IComputerItemsGetter& computer, int slot) const {
+FitResult RAM::FitsInto(const IComputerItemsGetter& computer, int slot) const {
     const auto board = computer.GetItem<Motherboard>();
     if (!board) return FitResult::Refused(ComputerError::Physical("You should install Motherboard first", "install_motherboard_first"));
     if (computer.Count(Kind) >= board->Slots.RAM)

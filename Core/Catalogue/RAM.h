@@ -18,7 +18,6 @@ public:
     bool HasRadiator = false;
 
     ItemCategory Category() const override { return Kind; }
-    FitResult CanBeInserted(const IComputerItemsGetter& computer, int slot) const override;
     FitResult IsCompatibleWith(const ComputerItem& item) const override;
     OrderedMap<std::string, std::string> VisualizeFields() const override;
     std::vector<std::pair<int, std::string>> GetSpecialTexts() const override;
@@ -32,6 +31,9 @@ public:
             .Field("MemoryBoostClock", &RAM::MemoryBoostClock)
             .Field("HasRadiator", &RAM::HasRadiator);
     }
+
+protected:
+    FitResult FitsInto(const IComputerItemsGetter& computer, int slot) const override;
 };
 
 }

@@ -16,7 +16,6 @@ public:
     double Capacity = 0;
 
     ItemCategory Category() const override { return Kind; }
-    FitResult CanBeInserted(const IComputerItemsGetter&, int) const override { return {}; }
     FitResult IsCompatibleWith(const ComputerItem&) const override { return {}; }
     OrderedMap<std::string, std::string> VisualizeFields() const override;
     OrderedMap<std::string, std::string> GetSpecifications() const override;
@@ -25,6 +24,9 @@ public:
         ComputerItem::Members(type);
         type.Field("Conduction", &ThermalGrease::Conduction).Field("Capacity", &ThermalGrease::Capacity);
     }
+
+protected:
+    FitResult FitsInto(const IComputerItemsGetter&, int) const override { return {}; }
 };
 
 }

@@ -49,4 +49,14 @@ void BiosInfo::Reset(const Computer& computer, const Databases::ComputerItemsDb&
     }
 }
 
+bool BiosInfo::HasChanges(const BiosInfo& other) const {
+    const auto isSame = [](const auto& settings, const auto& others) {
+        return settings.Count() == others.Count() && std::ranges::all_of(settings, [&](const auto& entry) {
+                   const auto* found = others.Find(entry.first);
+                   return found && *found == entry.second;
+               });
+    };
+    return CpuOverclock != other.CpuOverclock || !isSame(RamsOverclock, other.RamsOverclock) || !isSame(GpusOverclock, other.GpusOverclock);
+}
+
 }

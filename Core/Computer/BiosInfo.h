@@ -58,6 +58,9 @@ struct BiosInfo {
     // Sets all parts of the computer to the clocks and voltages of the factory.
     void Reset(const Computer& computer, const Databases::ComputerItemsDb& db);
 
+    // Whether the other one is set in another way.
+    bool HasChanges(const BiosInfo& other) const;
+
     static void Members(auto& type) {
         type.Field("cpu", &BiosInfo::CpuOverclock, "CpuOverclock")
             .Field("rams", &BiosInfo::RamsOverclock, "RamsOverclock")

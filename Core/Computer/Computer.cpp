@@ -1,6 +1,7 @@
 #include "Core/Computer/Computer.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "engine/values/Guid.h"
 #include "engine/values/Number.h"
 
 namespace Wirecat::Core::ComputerSystem {
@@ -24,6 +25,13 @@ WattUnit Overclock(WattUnit power, double clockRatio, float baseVoltage, float o
     return {Number::Truncate<std::uint64_t>(std::ceil(watts))};
 }
 
+}
+
+void Computer::MakeNew(const Databases::ComputerItemsDb& db) {
+    ID = "PC-" + Guid::New().Digits();
+    Source = BuildingSource;
+    GetItemReference(ItemCategory::Case)->Parent = ID;
+    BiosInfo.Reset(*this, db);
 }
 
 int Computer::Count(ItemCategory category) const {

@@ -25,6 +25,9 @@ public:
     Software::SoftwareInfo SoftwareInfo;
     Bios::BiosInfo BiosInfo;
 
+    // Gives a computer that was just built its name, and its parts the clocks and voltages of the factory.
+    void MakeNew(const Databases::ComputerItemsDb& db);
+
     // A customer's computer is only lent.
     bool CanSellOrDisassemble() const { return Source != OrderSource; }
 

@@ -44,7 +44,8 @@ std::string Ask(const ComputerItem& item, const Workbench& computer, int slot = 
     for (const ComputerError& error : fit.Errors) {
         std::string text = error.TranslationKey;
         ExpectText("BUILDING_ERROR/" + text);
-        for (const std::string& argument : error.Args) text += " " + argument;
+        EXPECT_EQ(error.Args.back(), item.Model);
+        for (const std::string& argument : std::span(error.Args).first(error.Args.size() - 1)) text += " " + argument;
         answer += error.Type == ComputerError::ErrorType::Logical ? ", (" + text + ")" : ", " + text;
     }
     return answer;

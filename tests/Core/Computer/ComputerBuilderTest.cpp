@@ -48,23 +48,23 @@ TEST_F(ComputerBuilderTest, MovesPartsOverToANewBoardAsFarAsTheyFit) {
     const auto result = Builder.TryChangeItem(New("MB-2"), 0);
     EXPECT_TRUE(result);
     EXPECT_EQ(Now(), "CS-1:0 MB-2:0 CP-1:0 RM-1:0 RM-2:1 GP-1:0 ST-1:0 CL-1:0 PS-1:0");
-    EXPECT_EQ(Describe(result.Removed), "MB-1:-1 RM-2:-1 M2-1:-1");
+    EXPECT_EQ(Describe(result.Left()), "MB-1:-1 RM-2:-1 M2-1:-1");
     EXPECT_TRUE(Builder.IsValid());
 }
 
 TEST_F(ComputerBuilderTest, LeavesNoCoolerWithoutItsProcessor) {
     const auto result = Builder.TryChangeItem(New("MB-3"), 0);
     EXPECT_EQ(KeyOf(result), "incompatible_socket");
-    EXPECT_EQ(Describe(result.Removed), "MB-1:-1 CP-1:-1 CL-1:-1");
+    EXPECT_EQ(Describe(result.Left()), "MB-1:-1 CP-1:-1 CL-1:-1");
     EXPECT_EQ(Now(), "CS-1:0 MB-3:0 RM-1:0 RM-2:1 GP-1:0 ST-1:0 M2-1:0 PS-1:0");
 }
 
 TEST_F(ComputerBuilderTest, TakesAPartOutWithAllThatHangsOnIt) {
-    EXPECT_EQ(Describe(Builder.RemoveItemByID(IdOf(ItemCategory::CPU))), "CP-1:-1 CL-1:-1");
-    EXPECT_THAT(Builder.RemoveItemByID("CP-1"), IsEmpty());
+    EXPECT_EQ(Describe(Builder.RemoveItemByID(IdOf(ItemCategory::CPU)).Left()), "CP-1:-1 CL-1:-1");
+    EXPECT_THAT(Builder.RemoveItemByID("CP-1").Removed, IsEmpty());
     Builder.RemoveItemByID(IdOf(ItemCategory::RAM));
     EXPECT_EQ(Builder.GetFreeSlot(ItemCategory::RAM), 0);
-    EXPECT_EQ(Builder.RemoveItemByID(IdOf(ItemCategory::Case)).size(), 7u);
+    EXPECT_EQ(Builder.RemoveItemByID(IdOf(ItemCategory::Case)).Removed.size(), 7u);
     EXPECT_EQ(Now(), "");
 }
 
@@ -74,8 +74,7 @@ TEST_F(ComputerBuilderTest, FindsWhatKeepsAComputerFromRunning) {
     const std::string before = Text();
     const FitResult result = Builder.Assemble();
     EXPECT_EQ(KeyOf(result), "not_enough_components_to_run_pc");
-    // Without the texts a key stands for itself.
-    EXPECT_THAT(result.Errors.front().Args, testing::ElementsAre("ITEM_CATEGORY/cpu , ITEM_CATEGORY/powersupply "));
+    EXPECT_THAT(result.Errors.front().Args, testing::ElementsAre("ITEM_CATEGORY/cpu, ITEM_CATEGORY/powersupply"));
     EXPECT_EQ(Text(), before);
 
     // Nobody put this one in by the rules.

@@ -148,7 +148,7 @@ struct GoodsTest : PlayerTest {
         const auto result = builder.TryChangeItem(std::make_shared<ComputerItemReference>(*part), Chance.Int(0, 3));
         if (!result) return false;
         Items.Remove({part});
-        Items.AddItems(result.Removed, true);
+        Items.AddItems(result.Left(), true);
         return Computers.Change(builder.Computer());
     }
     bool TakeApart() { return Computers.Disassemble(AnyComputer()); }

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Core/Computer/BiosInfo.h"
+#include "Core/Computer/InstalledComponents.h"
+
+// What the settings of a BIOS do: how much faster parts run by their voltage, and how much hotter they get, in degrees. Of
+// several parts of a kind it is their average, and 0 when there are none.
+namespace Wirecat::Core::ComputerSystem::Bios::BiosExtensions {
+
+using Software::InstalledComponents;
+
+Frequency GetMainFrequencyBonus(const OverclockInfo& info);
+Frequency GetGpuMemoryFrequencyBonus(const OverclockInfo& info);
+// Of all parts of the kind together.
+Frequency GetCpuFrequencyBonuses(const BiosInfo& info);
+Frequency GetRamFrequencyBonuses(const BiosInfo& info);
+Frequency GetGpuFrequencyBonuses(const BiosInfo& info);
+Frequency GetGpuMemoryFrequencyBonuses(const BiosInfo& info);
+
+// For clocks at the parts' boost clocks or above.
+float GetCpuFrequencyAvarageTemperaturePenalty(const BiosInfo& info, const InstalledComponents& components);
+float GetRamsFrequencyAvarageTemperaturePenalty(const BiosInfo& info, const InstalledComponents& components);
+float GetGpusFrequencyAvarageTemperaturePenalty(const BiosInfo& info, const InstalledComponents& components);
+// For voltages; a lower one cools.
+float GetCpuVoltageAvarageTemperaturePenalty(const BiosInfo& info);
+float GetRamsVoltageAvarageTemperaturePenalty(const BiosInfo& info);
+float GetGpusVoltageAvarageTemperaturePenalty(const BiosInfo& info);
+
+}
