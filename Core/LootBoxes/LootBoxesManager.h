@@ -10,6 +10,9 @@ class LootBoxesManager : public ManagerBase {
 public:
     using Box = std::shared_ptr<UserSystem::LootBoxInfo>;
 
+    // After the player has bought one.
+    static inline Event<UserSystem::LootBoxType> LootBoxBought;
+
     explicit LootBoxesManager(Session session) : ManagerBase(std::move(session)) {}
 
     int CountFreeLootBoxes(UserSystem::LootBoxType type) const;
