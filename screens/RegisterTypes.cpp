@@ -1,6 +1,7 @@
 #include "screens/RegisterTypes.h"
 
 #include "Core/Outside.h"
+#include "economy/costs/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
@@ -21,6 +22,7 @@ void RegisterScreenTypes() {
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterHudTypes();
+    RegisterPayingTypes();
     RegisterProfileTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();

@@ -1,20 +1,35 @@
 #include "Core/Rooms/CustomizationManager.h"
 
 #include "Core/Locks/Locks.h"
-#include "Core/Rooms/RoomSlots.h"
 #include "Core/Rooms/RoomsInfo.h"
+#include "Core/Session/Reasons.h"
 
 namespace Wirecat::Core::Rooms {
 
+using Databases::Interior::InteriorItem;
 using Databases::Interior::InteriorItemsDb;
 
-CustomizationManager::CustomizationManager(Managers::Session session, Managers::ComputerManager& computers)
+CustomizationManager::CustomizationManager(Managers::Session session, Managers::ComputerManager& computers,
+                                           const std::vector<RoomLockInfo>& locks)
     : ManagerBase(std::move(session)), _computers(computers) {
+    for (const RoomLockInfo& lock : locks) SyncLock(lock);
     for (const Room room : {Room::Attic, Room::Office}) {
         if (IsRoomOpened(room)) CheckDefaultRoomInfo(room);
     }
     User().UnlockedSystemsData->OnSystemUnlock.Add(this, [this](const std::string& system) {
         if (system == LockSystemName(Room::Office)) CheckDefaultRoomInfo(Room::Office);
+    });
+}
+
+void CustomizationManager::SyncLock(const RoomLockInfo& lock) {
+    const auto* chapter = User().QuestsData->CompletedQuests().Find(lock.ChapterId);
+    const bool isDone = chapter && chapter->Contains(lock.QuestId);
+    if (isDone == User().UnlockedSystemsData->IsUnlocked(lock.RoomLockName)) return;
+    User().Change([&](auto& user) {
+        if (isDone)
+            user.UnlockedSystemsData->Unlock(lock.RoomLockName);
+        else
+            user.UnlockedSystemsData->Lock(lock.RoomLockName);
     });
 }
 
@@ -37,6 +52,21 @@ void CustomizationManager::SetNewItems(Room room, const Furniture& furniture) {
             if (chosen && (slot.CanBeEmpty || !chosen->empty())) info.SetNewItem(slot.SlotId, *chosen);
         }
     });
+}
+
+bool CustomizationManager::BuyItem(Room room, const InteriorItem& item) {
+    if (IsItemBought(room, item)) return Refuse("already_bought");
+    if (!item.Price || !item.Price->CanWithdraw(User())) return Refuse(Managers::Reasons::NotEnoughMoney);
+    User().Change([&](auto& user) {
+        item.Price->Withdraw(user, "customization_" + item.ID, {item.ID, "customization"});
+        (*user.RoomsData)[room].AddBoughtItem(item.ID);
+    });
+    return true;
+}
+
+bool CustomizationManager::IsItemBought(Room room, const InteriorItem& item) const {
+    const UserSystem::RoomInfo* info = User().RoomsData->Rooms.Find(room);
+    return info && info->IsItemBought(item.ID);
 }
 
 void CustomizationManager::CheckDefaultRoomInfo(Room room) {

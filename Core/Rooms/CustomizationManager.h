@@ -3,6 +3,7 @@
 #include "Core/Locks/Locks.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Rooms/InteriorItemsDb.h"
+#include "Core/Rooms/RoomSlots.h"
 #include "Core/Rooms/RoomsInfo.h"
 
 namespace Wirecat::Core::Rooms {
@@ -15,7 +16,9 @@ class CustomizationManager : public Managers::ManagerBase, public Listener {
 public:
     using Furniture = UserSystem::RoomInfo::Furniture;
 
-    CustomizationManager(Managers::Session session, Managers::ComputerManager& computers);
+    // A room whose quest isn't done gets locked, and one whose quest is done opens.
+    CustomizationManager(Managers::Session session, Managers::ComputerManager& computers,
+                         const std::vector<RoomLockInfo>& locks = RoomLocks());
 
     // 0 for a room that has never been open.
     static int GetRoomPCsCapacity(const UserSystem::User& user, Room room);
@@ -27,8 +30,14 @@ public:
     // Puts furniture in its slots, as far as the player owns it, and clears those without any, as far as they can be empty. The
     // room's computers stay in it as long as the shelf holds them.
     void SetNewItems(Room room, const Furniture& furniture);
+    // Pays for a piece of furniture and makes it the player's.
+    bool BuyItem(Room room, const Databases::Interior::InteriorItem& item);
+    bool IsItemBought(Room room, const Databases::Interior::InteriorItem& item) const;
+    // Whether a place can be furnished yet.
+    bool IsSlotUnlocked(const FurnitureSlot& slot) const { return slot.UnlockConditions.Check(*User().QuestsData); }
 
 private:
+    void SyncLock(const RoomLockInfo& lock);
     void CheckDefaultRoomInfo(Room room);
 
     Managers::ComputerManager& _computers;

@@ -4,9 +4,10 @@ namespace Wirecat::Core::Rooms {
 
 namespace {
 
-// Without a shelf, a table and a workbench the player could do nothing in a room.
+// Without a shelf, a table and a workbench the player could do nothing in a room. Where rubbish lies at first, the furniture comes
+// to light when that is gone.
 const std::vector<FurnitureSlot> Attic{
-    {"CSL-000", "ArmChair", "OR-005"},
+    {"CSL-000", "ArmChair", ""},
     {"CSL-001", "Bed", ""},
     {"CSL-002", "Carpet", ""},
     {"CSL-003", "Chair", "OR-004"},
@@ -27,8 +28,8 @@ const std::vector<FurnitureSlot> Attic{
 };
 
 const std::vector<FurnitureSlot> Office{
-    {"OSL-000", "Carpet", "Of-007"},
-    {"OSL-001", "Chair", "Of-005"},
+    {"OSL-000", "Carpet", ""},
+    {"OSL-001", "Chair", ""},
     {"OSL-002", "Curtains", "Of-008"},
     {"OSL-003", "Lamp", "Of-009"},
     {"OSL-004", "MiningRig", "Of-013"},
@@ -36,16 +37,21 @@ const std::vector<FurnitureSlot> Office{
     {"OSL-006", "OSTable", "Of-002", false},
     {"OSL-007", "PCShelf", "Of-001", false},
     {"OSL-008", "Picture", "Of-010"},
-    {"OSL-009", "Plant", "Of-011"},
+    {"OSL-009", "Plant", ""},
     {"OSL-010", "Sofa", "Of-006"},
     {"OSL-011", "WallShelf", "Of-012"},
     {"OSL-012", "Workbench", "Of-004", false},
 };
+
+// The quests aren't there yet, so no room waits for one.
+const std::vector<RoomLockInfo> Locks;
 
 }
 
 const std::vector<FurnitureSlot>& RoomSlots(Databases::Interior::Room room) {
     return room == Databases::Interior::Room::Attic ? Attic : Office;
 }
+
+const std::vector<RoomLockInfo>& RoomLocks() { return Locks; }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Rooms/Conditions.h"
 #include "Core/Rooms/Room.h"
 
 namespace Wirecat::Core::Rooms {
@@ -13,8 +14,19 @@ struct FurnitureSlot {
     // What stands there until the player chooses something else; empty for nothing.
     std::string DefaultFurniture;
     bool CanBeEmpty = true;
+    // What has to be done before it can be furnished.
+    Conditions::ConditionsProcessor UnlockConditions = {};
 };
 
+// A room that opens when a quest is done. The rest of the game knows it by the name of a system that is locked until then.
+struct RoomLockInfo {
+    Databases::Interior::Room Room = Databases::Interior::Room::Office;
+    std::string ChapterId;
+    std::string QuestId;
+    std::string RoomLockName;
+};
+
+const std::vector<RoomLockInfo>& RoomLocks();
 const std::vector<FurnitureSlot>& RoomSlots(Databases::Interior::Room room);
 
 }

@@ -1,12 +1,13 @@
 #include "Core/Session/SessionManagers.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/City/MapActivitiesManager.h"
 #include "Core/FlowGame/EnergyManager.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Locks/UnlockMechanincsManager.h"
 #include "Core/LootBoxes/LootBoxesManager.h"
 #include "Core/Profile/InformationManager.h"
-#include "Core/Rooms/CustomizationManager.h"
+#include "Core/Rooms/CleaningManager.h"
 #include "Core/Story/EncryptedStoryManager.h"
 
 namespace Wirecat::Core {
@@ -17,7 +18,10 @@ SessionManagers::SessionManagers(const Managers::Session& session, const Manager
                       [user = session.User.get()](auto room) { return Rooms::CustomizationManager::GetRoomPCsCapacity(*user, room); }),
       EncryptedStoryManager(session), EnergyManager(session), UnlockMechanincsManager(session),
       ComputerItemsManager(session, Databases::ComputerItemsDb::Instance), InformationManager(session),
-      CustomizationManager(session, *ComputerManager) {}
+      CustomizationManager(session, *ComputerManager),
+      CleaningManager(Managers::Session{session.User, session.GetTimeNow, std::make_shared<Rooms::CleaningErrorNotifier>()},
+                      *CustomizationManager),
+      MapActivitiesManager(session) {}
 
 SessionManagers::~SessionManagers() = default;
 

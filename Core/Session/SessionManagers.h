@@ -12,7 +12,12 @@ class LootBoxesManager;
 }
 
 namespace Wirecat::Core::Rooms {
+class CleaningManager;
 class CustomizationManager;
+}
+
+namespace Wirecat::Core::City {
+class MapActivitiesManager;
 }
 
 namespace Wirecat::Core::UnLockMechanics {
@@ -36,6 +41,8 @@ struct SessionManagers {
     Box<Managers::ComputerItemsManager> ComputerItemsManager;
     Box<Managers::InformationManager> InformationManager;
     Box<Rooms::CustomizationManager> CustomizationManager;
+    Box<Rooms::CleaningManager> CleaningManager;
+    Box<City::MapActivitiesManager> MapActivitiesManager;
 };
 
 }

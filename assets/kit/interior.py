@@ -379,16 +379,29 @@ def wallpaper_(s):
     return a
 
 
+def rings(s):
+    """The same pattern on whole walls."""
+    def paper(pl, w, height, t):
+        for j in range(10):
+            for i in range(int(w / .52) + 1):
+                x, y = .26 + i * .52, 1.4 + j * .52
+                if x + .23 > w or y + .26 > min(height(x - .23), height(x + .23)):
+                    continue
+                for r, c in ((.24, s.second), (.22, (s.cloth, s.accent)[(i + j) % 2]), (.13, s.second), (.06, s.wood)):
+                    pl.add(oval(x, -y, r), tone(c, t))
+    return paper
+
+
 def wall_shelf(s):
-    """A board on pipes with a few things that nobody needs."""
+    """A short board on pipes with a few things that nobody needs."""
     a = Art()
-    L = 3.2
+    L = 1.1
     g = C.front(a, 0, 0, 0)
-    for x in (.3, L - .4):
-        g.add(rect(x, -1, .1, 1.4, .03), tone(s.body, .6))
-        g.add(oval(x + .05, .4, .1), tone(s.body, .7))
+    for x in (.12, L - .22):
+        g.add(rect(x, -.62, .08, .92, .03), tone(s.body, .6))
+        g.add(oval(x + .04, .3, .08), tone(s.body, .7))
     B(a, 0, 0, -.08, L, .42, .08, s.wood, .02, ew=2)
-    for x, w, h, c in ((.55, .16, .6, s.accent), (.73, .16, .52, s.second), (.91, .14, .64, s.cloth), (1.35, .5, .34, s.body), (2.2, .34, .44, s.accent)):
+    for x, w, h, c in ((.1, .14, .5, s.accent), (.26, .13, .42, s.second), (.41, .12, .54, s.cloth), (.66, .34, .26, s.body)):
         B(a, x, .08, 0, w, .28, h, c, .02, edge=.5, ew=1.2)
     return a
 
@@ -501,4 +514,5 @@ def sprites():
     with open(os.path.join(DATA, "InteriorItems.json"), encoding="utf-8") as f:
         rooms = json.load(f)
     drawn = {"interior-" + item["ID"]: draw(item) for room in ("attic", "office") for item in rooms[room]}
+    drawn.update({"attic-" + item["ID"]: attic(rings(STYLES[item["Set"].split()[0]])) for item in rooms["attic"] if item["Type"] == "Wallpaper"})
     return {name: art for name, art in drawn.items() if art}

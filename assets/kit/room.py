@@ -17,8 +17,17 @@ def B(a, x, y, z, w, d, h, col, r=.05, **kw):
     return box(a, C, x, y, z, w, d, h, col, r, **kw)
 
 
-def attic():
-    """Floor and two walls with the house below them. Pivot: the far corner of the floor."""
+def stripes(pl, w, height, t):
+    """The wallpaper that the attic came with: thin stripes on cream."""
+    p = Path()
+    for i in range(int(w / .34)):
+        x = .17 + i * .34
+        p += rect(x, -height(x), .1, height(x))
+    pl.add(p, tone("#EBCDA0", t), .75)
+
+
+def attic(paper=stripes):
+    """Floor and two walls with the house below them, in any wallpaper. Pivot: the far corner of the floor."""
     a = Art()
     rnd = random.Random(9)
     # the two floors underneath, as the house shows them with its roof closed
@@ -70,12 +79,7 @@ def attic():
     g = C.front(a, 0, 0, 0)
     for pl, W_, t0, shape in ((w, Y, .36, rect(0, -KNEE, Y, KNEE)), (g, X, .72, gable)):
         pl.add(shape, tone(CREAM, t0))
-        p = Path()
-        for i in range(int(W_ / .34)):                        # wallpaper: thin stripes
-            x = .17 + i * .34
-            h = KNEE if pl is w else KNEE + (PEAK - KNEE) * (1 - abs(x - X / 2) / (X / 2))
-            p += rect(x, -h, .1, h)
-        pl.add(p, tone("#EBCDA0", t0), .75)
+        paper(pl, W_, (lambda x: KNEE) if pl is w else (lambda x: KNEE + (PEAK - KNEE) * (1 - abs(x - X / 2) / (X / 2))), t0)
         pl.add(rect(0, -1.06, W_, 1.06), tone(SAGE, t0))      # panelling
         p = Path()
         for i in range(int(W_ / .62)):

@@ -1,5 +1,6 @@
 #include "engine/draw/Canvas.h"
 
+#include "engine/draw/Grey.h"
 #include "engine/draw/Outline.h"
 #include "engine/draw/PictureFile.h"
 #include "engine/objects/World.h"
@@ -12,6 +13,7 @@ namespace {
 
 constexpr std::string_view FileMark = "file://";
 constexpr std::string_view OutlineMark = "outline://";
+constexpr std::string_view GreyMark = "grey://";
 constexpr int OutlineWidth = 5;
 constexpr Vec2 MissingSize{64, 64};
 constexpr Color MissingColor{0xFF, 0x5C, 0xC8, 0xFF};
@@ -60,7 +62,9 @@ Canvas& Canvas::Current() {
 const Picture& Canvas::Find(std::string_view name) {
     if (const Picture* found = _pictures.Find(name)) return *found;
     if (name.starts_with(FileMark)) return Open(name);
-    if (name.starts_with(OutlineMark)) return FindOutline(name);
+    for (const std::string_view mark : {OutlineMark, GreyMark}) {
+        if (name.starts_with(mark)) return Make(name, mark);
+    }
     Log::Once(LogKind::Error, "There is no picture \"" + std::string(name) + "\"");
     return _missing;
 }
@@ -85,14 +89,15 @@ const Picture& Canvas::Open(std::string_view address) {
     }
 }
 
-const Picture& Canvas::FindOutline(std::string_view address) {
+const Picture& Canvas::Make(std::string_view address, std::string_view mark) {
     if (const auto known = _files.find(address); known != _files.end()) return known->second;
-    const Picture& inside = Find(address.substr(OutlineMark.size()));
-    if (&inside == &_missing) return _missing;
+    const Picture& of = Find(address.substr(mark.size()));
+    if (&of == &_missing) return _missing;
     const int number = _pictures.PageCount() + static_cast<int>(_files.size());
-    const Vec2 rim{OutlineWidth, OutlineWidth};
-    _outlined[number] = &inside;
-    Picture picture{.Name = std::string(address), .Size = inside.Size + rim * 2, .Pivot = inside.Pivot + rim, .Pages = {number, number}};
+    const bool isOutline = mark == OutlineMark;
+    const Vec2 rim = isOutline ? Vec2{OutlineWidth, OutlineWidth} : Vec2{};
+    _made[number] = {&of, isOutline};
+    Picture picture{.Name = std::string(address), .Size = of.Size + rim * 2, .Pivot = of.Pivot + rim, .Pages = {number, number}};
     return _files.emplace(address, std::move(picture)).first->second;
 }
 
@@ -119,8 +124,10 @@ std::map<int, Canvas::Page>::iterator Canvas::Keep(int number, PicturePage pixel
 
 PicturePage Canvas::Unpack(int number) const {
     try {
-        if (const auto outlined = _outlined.find(number); outlined != _outlined.end())
-            return Outline(_pictures.ReadPage(outlined->second->Pages[0]), OutlineWidth);
+        if (const auto made = _made.find(number); made != _made.end()) {
+            PicturePage pixels = _pictures.ReadPage(made->second.Of->Pages[0]);
+            return made->second.IsOutline ? Outline(pixels, OutlineWidth) : Grey(std::move(pixels));
+        }
         return _pictures.ReadPage(number);
     } catch (const Exception& error) {
         Log::Once(LogKind::Error, error.Message());
@@ -146,7 +153,7 @@ void Canvas::MakeRoom() {
     std::vector<std::pair<int, int>> unseen;
     float pixels = 0;
     for (const auto& [number, page] : _pages) {
-        const bool isFile = number >= _pictures.PageCount() && !_outlined.contains(number);
+        const bool isFile = number >= _pictures.PageCount() && !_made.contains(number);
         if (page.Frame >= _frame - 1 || isFile) continue;
         unseen.emplace_back(page.Frame, number);
         pixels += page.Size.X * page.Size.Y;

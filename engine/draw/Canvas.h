@@ -20,7 +20,7 @@ public:
     bool IsComplete = false;
 
     // The picture of that name; behind "file://", that in a file of the device; behind "outline://", the white rim around the
-    // picture of that name. A missing one is said once, in the log, and shows as a placeholder.
+    // picture of that name, and behind "grey://" that picture without its colours. A missing one is said once, in the log, and shows as a placeholder.
     const Picture& Find(std::string_view name);
     bool Has(std::string_view name) const { return _pictures.Find(name) != nullptr; }
     // Unpacks the pictures whose names begin so while nobody waits for them, so that the first window to show them opens at once.
@@ -75,9 +75,13 @@ private:
     // their files may be gone when they are seen again.
     std::map<std::string, Picture, std::less<>> _files;
     const Picture& Open(std::string_view address);
-    // Rims have numbers like those. They are drawn again when their pixels are needed.
-    std::map<int, const Picture*> _outlined;
-    const Picture& FindOutline(std::string_view address);
+    // So have pictures that are made of others. They are made again when their pixels are needed.
+    struct Made {
+        const Picture* Of;
+        bool IsOutline;
+    };
+    std::map<int, Made> _made;
+    const Picture& Make(std::string_view address, std::string_view mark);
     // Pages that are being unpacked.
     std::set<int> _coming;
     int _frame = 0;

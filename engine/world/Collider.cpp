@@ -11,6 +11,7 @@ namespace Engine {
 void Collider::SetShape(const std::string& corners) {
     _shape = corners;
     _corners.clear();
+    if (corners.empty()) return;
     for (const std::string& corner : Text::Split(corners, ",")) {
         const std::vector<std::string> numbers = Text::Split(Text::Trim(corner), " ");
         const auto x = Number::Parse<float>(numbers.front()), y = Number::Parse<float>(numbers.back());

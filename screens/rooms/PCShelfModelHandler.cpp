@@ -11,6 +11,13 @@ namespace Wirecat {
 
 using Core::UserSystem::User;
 
+namespace {
+
+// Where a cat lies on a place, from the computer's far left foot.
+constexpr Vec2 Pillow{18, 32};
+
+}
+
 void PCShelfModelHandler::OnStart() {
     for (CasePlaceInteraction* place : Object()->GetComponentsInChildren<CasePlaceInteraction>()) _pcPlaces.emplace_back(place);
     User::Instance()->Inventory->Computers.CollectionChanged.Add(this, &PCShelfModelHandler::Follow);
@@ -46,6 +53,9 @@ void PCShelfModelHandler::LayOut() {
         if (!isThere) continue;
         _pcPlaces[i]->SetPC(computers[i], computers[i] ? User::Instance()->OrdersData2->GetOrderByComputerId(computers[i]->ID) : nullptr);
     }
+    if (!_sleeper || computers.empty()) return;
+    _sleeper->SetActive(!computers.back());
+    _sleeper->Transform.SetPosition(_pcPlaces[std::min(computers.size(), _pcPlaces.size()) - 1]->Object()->Transform.Position() + Pillow);
 }
 
 }

@@ -9,7 +9,7 @@ namespace Wirecat {
 // change of them. There are as many as the furniture gives the room. A computer that is taken away is seen to go first.
 class PCShelfModelHandler : public Component {
 public:
-    static void Members(auto&) {}
+    static void Members(auto& type) { type.Field("_sleeper", &PCShelfModelHandler::_sleeper); }
 
 protected:
     void OnStart() override;
@@ -21,6 +21,8 @@ private:
 
     std::vector<Ref<CasePlaceInteraction>> _pcPlaces;
     bool _isHiding = false;
+    // Who sleeps on the last place as long as no computer stands there.
+    Ref<GameObject> _sleeper;
 };
 
 }

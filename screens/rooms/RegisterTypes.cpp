@@ -2,6 +2,16 @@
 
 #include "engine/scene/Layout.h"
 #include "screens/rooms/ActiveRoomHandler.h"
+#include "screens/rooms/CategoryButton.h"
+#include "screens/rooms/CleaningController.h"
+#include "screens/rooms/CleaningPanel.h"
+#include "screens/rooms/CustomizationButton.h"
+#include "screens/rooms/CustomizationController.h"
+#include "screens/rooms/CustomizationPanel.h"
+#include "screens/rooms/CustomizationPlaceHandler.h"
+#include "screens/rooms/DirtSign.h"
+#include "screens/rooms/DirtyItemView.h"
+#include "screens/rooms/ItemDescription.h"
 #include "screens/rooms/MainPCControlPanel.h"
 #include "screens/rooms/PCMover.h"
 #include "screens/rooms/PCShelfModelHandler.h"
@@ -19,6 +29,16 @@ namespace Wirecat {
 void RegisterRoomsTypes() {
     Layout::Register<ActiveRoomHandler>();
     Layout::Register<CasePlaceInteraction>();
+    Layout::Register<CategoryButton>();
+    Layout::Register<CleaningController>();
+    Layout::Register<CleaningPanel>();
+    Layout::Register<CustomizationButton>();
+    Layout::Register<CustomizationController>();
+    Layout::Register<CustomizationPanel>();
+    Layout::Register<CustomizationPlaceHandler>();
+    Layout::Register<DirtSign>();
+    Layout::Register<DirtyItemView>();
+    Layout::Register<ItemDescription>();
     Layout::Register<MainPCControlPanel>();
     Layout::Register<OrderRequirementsOverview>();
     Layout::Register<PCControlPanelButton>();

@@ -1,11 +1,14 @@
 #include "screens/rooms/RoomController.h"
 
 #include "Core/Locks/Locks.h"
-#include "Core/Rooms/CustomizationManager.h"
+#include "Core/Rooms/CleaningManager.h"
+#include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
 #include "screens/city/CityLights.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
+#include "screens/rooms/CleaningController.h"
+#include "screens/rooms/CustomizationController.h"
 
 namespace Wirecat {
 
@@ -50,7 +53,24 @@ void RoomController::OnVisibilityChanged(bool visible) { ActiveRoomHandler::Inst
 void RoomController::SetRoomUnlocked(bool unlocked) {
     _visibilityChange->SetEnabled(unlocked);
     _roofHandler->LockRoof(!unlocked);
+    if (unlocked) {
+        // What lies about decides what can stand there.
+        GetComponent<CleaningController>()->Init(_room);
+        GetComponent<CustomizationController>()->Init(_room);
+    }
     ActiveRoomHandler::Instance()->SetRoomLocked(this, !unlocked);
+}
+
+bool RoomController::HasFreePCPlace() { return Core::UserService::Managers().ComputerManager->HasFreePlaces(); }
+
+void RoomController::EnableCustomization(bool enable) { GetComponent<CustomizationController>()->SetActiveCustomization(enable); }
+
+void RoomController::EnableCleaning(bool enabled) {
+    if (enabled && Core::UserService::Managers().CleaningManager->IsRoomCleaned(_room)) {
+        Log::Error("Room </b>\"" + NameOf(_room) + "\"</b> is already cleaned");
+        return;
+    }
+    GetComponent<CleaningController>()->EnableCleaning(enabled);
 }
 
 }

@@ -19,6 +19,10 @@ public:
     bool IsRoomOpen() const { return _roofHandler->IsOpened(); }
     // A locked room stays under its roof, and the player is never in it.
     void SetRoomUnlocked(bool unlocked);
+    // Any free place for a computer, in any room.
+    static bool HasFreePCPlace();
+    void EnableCustomization(bool enable);
+    void EnableCleaning(bool enabled);
 
     static void Members(auto& type) {
         type.Field("_room", &RoomController::_room)

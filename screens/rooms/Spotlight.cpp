@@ -31,7 +31,9 @@ void Spotlight::Shine(float rest) {
     for (const Ref<Sprite>& room : _rooms) {
         for (Sprite* sprite : room->Object()->GetComponentsInChildren<Sprite>(true)) {
             const auto holds = [&](const Ref<GameObject>& object) { return object && sprite->Object()->IsWithin(*object); };
-            if (sprite != room.Get()) sprite->SetTint(Grey(std::ranges::any_of(_lit, holds) ? 1 : rest, sprite->Alpha()));
+            // What hangs on another sprite takes on its colour.
+            if (sprite->Object()->GetComponentInParents<Sprite>() == room.Get())
+                sprite->SetTint(Grey(std::ranges::any_of(_lit, holds) ? 1 : rest, sprite->Alpha()));
         }
     }
 }

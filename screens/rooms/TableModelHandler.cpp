@@ -14,12 +14,6 @@ constexpr float LightAround = 0.42f;
 
 }
 
-void TableModelHandler::OnCreate() {
-    auto* collider = GetComponent<Collider>();
-    collider->SetEnabled(CanWork());
-    collider->OnClick.Add(this, &TableModelHandler::DefaultOnClick);
-}
-
 bool TableModelHandler::CanWork() const {
     return _type == TableSelectorType::BuildingTable ? ComputerWork::Build != nullptr : ComputerWork::PowerOn != nullptr;
 }

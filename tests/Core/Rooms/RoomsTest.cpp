@@ -1,5 +1,6 @@
 #include "Core/Catalogue/CatalogueFile.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/Locks/Locks.h"
 #include "Core/PlayerTest.h"
 #include "Core/Rooms/ComputerManager.h"
@@ -7,7 +8,9 @@
 #include "Core/Rooms/RoomSlots.h"
 #include "Core/Rooms/RoomsInfo.h"
 #include "Core/Session/UserService.h"
+#include "Core/Wallet/Wallet.h"
 #include "Source.h"
+#include "engine/values/Random.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
@@ -111,4 +114,67 @@ TEST_F(RoomsTest, TellThePlayerWhyAComputerCantBeMoved) {
     for (const char* id : {"A", "B", "C", "D"}) Add(id, Room::Office);
     Computers().MovePC(Computers().Computers().front(), Room::Office);
     EXPECT_EQ(Toasts.size(), 1u);
+}
+
+// A smaller shelf, a full room, an order's computer, a move: whatever happens, each computer is in exactly one place.
+TEST_F(RoomsTest, NeverLoseAComputer) {
+    Begin();
+    for (const Room room : {Room::Attic, Room::Office}) {
+        for (const auto& item : (*InteriorItemsDb::Instance)[room]) (*User->RoomsData)[room].AddBoughtItem(item->ID);
+    }
+    const std::vector<const char*> atticShelves{"OR-001", "OR-101", "OR-201", ""}, officeShelves{"Of-001", "Of-101", "Of-401", ""};
+    for (int seed = 0; seed < 20; ++seed) {
+        Random random(seed);
+        std::set<std::string> owned;
+        for (const auto& computer : Computers().Computers()) owned.insert(computer->ID);
+        for (const auto& computer : User->Inventory->ComputerBoxes) owned.insert(computer->ID);
+        for (int step = 0; step < 150; ++step) {
+            const auto standing = Computers().Computers();
+            const auto any = standing.empty() ? nullptr : random.Pick(standing);
+            const Room room = random.Int(0, 2) ? Room::Attic : Room::Office;
+            const int what = random.Int(0, 7);
+            if (what < 2) {
+                const bool isAttic = room == Room::Attic;
+                Furniture().SetNewItems(room, {{isAttic ? "CSL-010" : "OSL-007", random.Pick(isAttic ? atticShelves : officeShelves)}});
+            } else if (what < 4) {
+                const std::string id = Format("{0}-{1}", seed, step);
+                Add(id.c_str(), room);
+                owned.insert(id);
+            } else if (what == 4 && any) {
+                Computers().MovePC(any, room);
+            } else if (what == 5 && any) {
+                owned.erase(any->ID);
+                random.Int(0, 2) ? Computers().Remove(any) : Computers().Disassemble(any);
+            } else if (what == 6 && User->Inventory->ComputerBoxes.Count() > 0) {
+                Computers().AddPC(User->Inventory->ComputerBoxes[0], room);
+            }
+            std::multiset<std::string> found;
+            for (const auto& computer : Computers().Computers()) found.insert(computer->ID);
+            for (const auto& computer : User->Inventory->ComputerBoxes) found.insert(computer->ID);
+            ASSERT_THAT(found, testing::ElementsAreArray(owned)) << "seed " << seed << ", step " << step << ", " << what;
+            ASSERT_LE(std::ssize(Computers().Computers()), Computers().GetTotalPCsCapacity());
+        }
+    }
+}
+
+TEST_F(RoomsTest, FollowTheQuestThatOpensThem) {
+    Begin();
+    const std::vector<RoomLockInfo> locks{{Room::Office, "office", "cleared", "office"}};
+    { CustomizationManager(Session, Computers(), locks); }
+    EXPECT_FALSE(Furniture().IsRoomOpened(Room::Office));
+    User->QuestsData->SilentlyCompleteQuest("office", "cleared");
+    { CustomizationManager(Session, Computers(), locks); }
+    EXPECT_TRUE(Furniture().IsRoomOpened(Room::Office));
+}
+
+TEST_F(RoomsTest, TakeThePriceOfFurnitureOnce) {
+    Begin();
+    const auto shelf = InteriorItemsDb::Instance->Attic["OR-101"], given = InteriorItemsDb::Instance->Attic["OR-001"];
+    User->Wallet->SOFT.SetValue(3300);
+    EXPECT_TRUE(Furniture().BuyItem(Room::Attic, *shelf));
+    EXPECT_FALSE(Furniture().BuyItem(Room::Attic, *shelf));
+    EXPECT_FALSE(Furniture().BuyItem(Room::Attic, *given));
+    EXPECT_FALSE(Furniture().BuyItem(Room::Attic, *InteriorItemsDb::Instance->Attic["OR-102"]));
+    EXPECT_EQ(User->Wallet->SOFT.Value(), 100);
+    EXPECT_TRUE(Furniture().IsItemBought(Room::Attic, *shelf));
 }

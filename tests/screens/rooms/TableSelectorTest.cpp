@@ -23,7 +23,7 @@ struct TableSelectorTest : ComputersTest {
 
     // "__P+": free places, computers, and a new one.
     std::string Open(const char* table) {
-        Tap(Find("AtticRoom")->Find(table));
+        Tap(Find("AtticRoom")->Find(table)->Find("Model"));
         Wait(2);
         std::string cards;
         for (const GameObject* card : Find("Cards")->Children()) {

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Core/Costs/Cost.h"
+#include "engine/ui/Button.h"
+#include "foundation/telemetry/PaymentInfo.h"
+
+namespace Wirecat {
+
+// The one key through which the player pays, whatever the price is: money of the game, films that have to be watched, or the
+// store's money. It only takes the price; whoever owns the key gives what was bought:
+//
+//     _buy->SetCost(slot.Cost, "shop", {slot.Id, "slot"});
+//     _buy->OnPurchaseSuccess.Add(this, &Shop::OpenSlot);
+//
+// In a layout it is <CostKey name="Buy" localized="GLOBAL_UI/buy"/>, or a <Key component="CostButton"> with a <CostChip/> in it.
+class CostButton : public Component {
+public:
+    using Price = std::shared_ptr<const Core::CostSystem::Cost>;
+
+    // A press begins a payment, which ends in one of the other two. While it lasts the key doesn't work.
+    Event<> OnPurchaseStart;
+    // It is paid. Of all but the store's money this is told within the change that takes it, so that what a handler gives the
+    // player is saved together with the price.
+    Event<> OnPurchaseSuccess;
+    // Nothing was taken: the player declined, has too little or has more films to watch, or the store refused.
+    Event<> OnPurchaseFailed;
+
+    // `source` and `paymentInfo` tell the reports what is bought. Another price may follow at any time.
+    void SetCost(Price cost, std::string source, PaymentInfo paymentInfo = {});
+    void DisplayCost() const;
+    // As if the player had pressed it.
+    void ManualClick() { _btn->Press(); }
+
+    bool IsInteractable() const { return _btn->IsInteractable(); }
+    void SetInteractable(bool interactable) { _btn->SetInteractable(interactable); }
+
+    static void Members(auto&) {}
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Click();
+    // Asks first where the price is in gems.
+    void Pay();
+    void Confirm();
+    void Withdraw();
+    void Finish(bool isPaid);
+
+    Ref<Button> _btn;
+    Price _cost;
+    std::string _source;
+    PaymentInfo _paymentInfo;
+};
+
+}

@@ -1,0 +1,20 @@
+#include "screens/rooms/CategoryButton.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr float EmptyAlpha = 0.3f;
+
+}
+
+void CategoryButton::ShowFurniture(const std::string& furnitureId) {
+    const bool isEmpty = furnitureId.empty();
+    icon->SetSprite(isEmpty ? _place->Placeholder() : CustomizationPlaceHandler::PictureOf(furnitureId));
+    icon->Object()->SetActive(true);
+    icon->SetAlpha(isEmpty ? EmptyAlpha : 1);
+}
+
+void CategoryButton::SetOn(bool on) { activeImg->SetActive(on); }
+
+}

@@ -1,0 +1,77 @@
+#include "screens/rooms/CleaningPanel.h"
+
+#include "Core/Rooms/CleaningManager.h"
+#include "Core/Rooms/RoomsInfo.h"
+#include "Core/Session/UserService.h"
+#include "Core/Wallet/Wallet.h"
+#include "engine/values/Text.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "screens/city/MainCameraFocus.h"
+#include "screens/rooms/ActiveRoomHandler.h"
+#include "screens/rooms/CleaningController.h"
+#include "screens/rooms/CustomizationPlaceHandler.h"
+
+namespace Wirecat {
+
+using Core::UserSystem::User;
+
+namespace {
+
+std::string Translate(const DirtyItemView& piece, const char* ending) {
+    return QuelvoLocalization::Translate("CLEANING/" + piece.Item().Name + ending);
+}
+
+}
+
+void CleaningPanel::OnStart() {
+    StartAnim();
+    _closeBtn->OnClick.Add(this, &CleaningPanel::Close);
+    _buyBtn->OnClick.Add(this, &CleaningPanel::Clean);
+    _room = ActiveRoomHandler::Instance()->GetRoom(ActiveRoomHandler::Room);
+    _controller = _room->GetComponent<CleaningController>();
+    _controller->OnItemChosen.Add(this, &CleaningPanel::Choose);
+    _room->EnableCleaning(true);
+    MainCameraFocus::Instance()->Focus(_room->FocusData());
+    _roomName->SetText(QuelvoLocalization::Translate("ROOMS/" + Text::Lower(NameOf(_room->GetRoom()))));
+    _cleaningPanel->SetActive(false);
+    ShowProgress();
+}
+
+void CleaningPanel::Choose(DirtyItemView* piece) {
+    _piece = piece;
+    _selectState->SetActive(false);
+    _cleaningPanel->SetActive(true);
+    _buyBtn->Object()->SetActive(true);
+    _picture->SetSprite("trash-" + piece->Item().Name);
+    _name->SetText(Translate(*piece, ""));
+    _text->SetText(Translate(*piece, "_text"));
+    _currencyTransactionView->Init(piece->Item().CurrencyCost.CurrencyTransaction());
+}
+
+void CleaningPanel::Clean() {
+    const auto& price = _piece->Item().CurrencyCost.CurrencyTransaction();
+    const std::string place = _piece->Place() && _piece->Place()->Slot() ? _piece->Place()->Slot()->SlotId : "";
+    if (!User::Instance()->Wallet->HasEnoughWithPopUp(price)) return;
+    if (!Core::UserService::Managers().CleaningManager->RemoveTrash(_room->GetRoom(), &_piece->Item(), place)) return;
+    // Nothing here was left without a reason.
+    _text->SetText(Translate(*_piece, "_found"));
+    _buyBtn->Object()->SetActive(false);
+    _piece->Vanish();
+    _controller->Refresh();
+    ShowProgress();
+}
+
+void CleaningPanel::ShowProgress() {
+    const auto all = Core::Rooms::DirtyItems(_room->GetRoom()).size();
+    const int done = (*User::Instance()->RoomsData)[_room->GetRoom()].CleanedTrash().Count();
+    _count->SetText(Format("<color=#FFC400>{0}</color>/{1}", done, all));
+    _progress->SetFill(static_cast<float>(done) / static_cast<float>(all));
+}
+
+void CleaningPanel::Close() {
+    _closeBtn->SetInteractable(false);
+    _controller->EnableCleaning(false);
+    EndAnim([this] { DestroyMySelf(); });
+}
+
+}

@@ -1,0 +1,27 @@
+#include "screens/rooms/CustomizationButton.h"
+
+#include "Core/Costs/CostKinds.h"
+#include "screens/catalogue/AssetsService.h"
+#include "screens/rooms/CustomizationPlaceHandler.h"
+
+namespace Wirecat {
+
+void CustomizationButton::Init(ItemPointer item, bool isBought) {
+    _item = std::move(item);
+    if (!_item) return;
+    const std::string tile = AssetsService::GetInventoryItemRarity(_item->Rarity);
+    GetComponent<Image>()->SetSprite(tile);
+    _itemIcon->SetSprite(CustomizationPlaceHandler::PictureOf(_item->ID));
+    if (const auto* price = dynamic_cast<const Core::CostSystem::CurrencyCost*>(_item->Price.get()))
+        _price->Init(price->CurrencyTransaction());
+    RefreshState(isBought);
+}
+
+void CustomizationButton::RefreshState(bool isBought) {
+    if (!_item) return;
+    _boughObj->SetActive(isBought);
+    _price->Object()->SetActive(!isBought && _item->Price);
+    _gift->SetActive(!isBought && !_item->Price);
+}
+
+}

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Core/Rooms/RoomSlots.h"
+#include "engine/world/Collider.h"
+#include "engine/world/Sprite.h"
+#include "foundation/Names.h"
+
+namespace Wirecat {
+
+// A place in a room for one piece of furniture, named after the kind that fits there. It shows what stands in it. While the room is
+// furnished it can be tapped. At other times a tap is for the furniture:
+// only tables do something with it.
+class CustomizationPlaceHandler : public Component {
+public:
+    using Room = Core::Databases::Interior::Room;
+
+    // While the room is furnished.
+    Event<CustomizationPlaceHandler*> OnCustomizationClick;
+
+    void Init(Room room);
+    // Null for what can't be furnished, such as the Office's walls.
+    const Core::Rooms::FurnitureSlot* Slot() const { return _slot; }
+    bool IsCustomizable() const { return _slot && IsUnlocked(); }
+    // The walls and the floor themselves: who taps them means none of the furniture.
+    bool IsGround() const;
+    // Something that has to be done first, or lies there.
+    bool IsUnlocked() const;
+
+    // An empty ID is for nothing.
+    void Show(const std::string& furnitureId);
+    void SetCustomizable(bool isCustomizing);
+    // The rim of the chosen one, or of what could stand there.
+    void EnableOutline(bool enabled);
+
+    // The picture of something that could stand here.
+    std::string Placeholder() const;
+    // The picture in which a piece of furniture stands in a room.
+    static std::string PictureOf(const std::string& furnitureId) { return "interior-" + furnitureId; }
+
+    static void Members(auto& type) {
+        type.Field("box", &CustomizationPlaceHandler::_box)
+            .Field("_outline", &CustomizationPlaceHandler::_outline)
+            .Field("_model", &CustomizationPlaceHandler::_model)
+            .Field("_whenEmpty", &CustomizationPlaceHandler::_whenEmpty);
+    }
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Click();
+    void Draw();
+    Room _room = Room::Attic;
+    const Core::Rooms::FurnitureSlot* _slot = nullptr;
+    // See the layout of this part.
+    std::string _box;
+    // What lies there instead of furniture.
+    std::vector<Ref<GameObject>> _whenEmpty;
+    Ref<Sprite> _outline, _model;
+    std::string _furnitureId;
+    bool _isCustomizing = false;
+    bool _hasOutline = false;
+};
+
+}

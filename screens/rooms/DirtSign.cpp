@@ -1,0 +1,31 @@
+#include "screens/rooms/DirtSign.h"
+
+#include "Core/Rooms/CleaningManager.h"
+#include "Core/Rooms/RoomsInfo.h"
+#include "Core/Session/UserService.h"
+#include "foundation/ui/PrefabsService.h"
+#include "screens/city/MainCameraFocus.h"
+#include "screens/rooms/ActiveRoomHandler.h"
+
+namespace Wirecat {
+
+void DirtSign::OnStart() {
+    PrefabsService::OnPrefabsChildCountChange.Add(this, [this](int count) {
+        _isWindowOpen = count > 0;
+        Refresh();
+    });
+    MainCameraFocus::Instance()->OnOrtoSizeChange.Add(this, &DirtSign::Refresh);
+    ActiveRoomHandler::Instance()->ActiveRoomChanged.Add(this, &DirtSign::Refresh);
+    Refresh();
+}
+
+void DirtSign::Refresh() {
+    const Room room = _room->GetRoom();
+    const auto& rooms = Core::UserSystem::User::Instance()->RoomsData->Rooms;
+    const bool isDirty = rooms.Contains(room) && !Core::UserService::Managers().CleaningManager->IsRoomCleaned(room);
+    const bool isHere = ActiveRoomHandler::Instance()->ActiveRoom() == _room && _room->IsRoomOpen();
+    _sign->Object()->SetActive(isDirty && isHere && !_isWindowOpen);
+    if (isDirty) _count->SetText(std::to_string(std::ssize(Core::Rooms::DirtyItems(room)) - rooms.Find(room)->CleanedTrash().Count()));
+}
+
+}

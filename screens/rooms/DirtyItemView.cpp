@@ -1,0 +1,37 @@
+#include "screens/rooms/DirtyItemView.h"
+
+#include "Core/Rooms/CleaningManager.h"
+#include "Core/Session/UserService.h"
+#include "engine/motion/Tween.h"
+#include "screens/rooms/CustomizationPlaceHandler.h"
+
+namespace Wirecat {
+
+using Core::Rooms::DirtyItem;
+
+namespace {
+
+constexpr float ShrinkSeconds = 0.16f;
+
+}
+
+void DirtyItemView::Init(Room room) {
+    const bool isNew = !std::exchange(_dirtyItem, &*std::ranges::find(Core::Rooms::DirtyItems(room), Object()->Name, &DirtyItem::Name));
+    _picture->SetName("trash-" + _dirtyItem->Name);
+    auto* collider = _picture->GetComponent<Collider>();
+    if (isNew) collider->OnClick.Add(this, [this] { OnClick(this); });
+    SetCleanable(false);
+    Object()->SetActive(!Core::UserService::Managers().CleaningManager->IsTrashCleaned(room, *_dirtyItem));
+}
+
+void DirtyItemView::SetCleanable(bool cleanable) {
+    _circleObj->SetActive(cleanable);
+    _picture->GetComponent<Collider>()->SetEnabled(cleanable);
+}
+
+void DirtyItemView::Vanish() {
+    SetCleanable(false);
+    Tween::Scale(Object(), 0, ShrinkSeconds).Ease(Easing::InQuad).OnComplete([this] { Object()->SetActive(false); });
+}
+
+}

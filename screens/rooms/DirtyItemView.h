@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Core/Rooms/DirtyItems.h"
+#include "engine/world/Collider.h"
+#include "engine/world/Sprite.h"
+#include "foundation/Names.h"
+
+namespace Wirecat {
+
+class CustomizationPlaceHandler;
+
+// A piece of rubbish in a room, named after what it is. While the room is cleared up it can be tapped, and a mark breathes under it
+// if nothing else has to go first.
+class DirtyItemView : public Component {
+public:
+    using Room = Core::Databases::Interior::Room;
+
+    Event<DirtyItemView*> OnClick;
+
+    void Init(Room room);
+    const Core::Rooms::DirtyItem& Item() const { return *_dirtyItem; }
+    // The place for furniture on which it lies, or null.
+    CustomizationPlaceHandler* Place() const { return _place.Get(); }
+    void SetCleanable(bool cleanable);
+    // It shrinks away.
+    void Vanish();
+
+    static void Members(auto& type) {
+        type.Field("_circleObj", &DirtyItemView::_circleObj)
+            .Field("_picture", &DirtyItemView::_picture)
+            .Field("_place", &DirtyItemView::_place);
+    }
+
+private:
+    Ref<GameObject> _circleObj;
+    Ref<Sprite> _picture;
+    Ref<CustomizationPlaceHandler> _place;
+    const Core::Rooms::DirtyItem* _dirtyItem = nullptr;
+};
+
+}

@@ -1,0 +1,106 @@
+#include "screens/rooms/ComputersTest.h"
+
+#include "Core/Rooms/RoomsInfo.h"
+#include "Core/Wallet/Wallet.h"
+#include "screens/rooms/CustomizationPanel.h"
+
+using testing::ElementsAre;
+
+namespace Wirecat {
+
+namespace {
+
+struct CustomizationPanelTest : ComputersTest {
+    void Open() {
+        PrefabsService::OpenUI("CustomizationPanel", PrefabType::Local);
+        Wait(1);
+    }
+    void Choose(const char* place) {
+        for (const GameObject* key : Find("Kinds")->Children()) {
+            const auto* handler = key->GetComponent<CategoryButton>()->Place();
+            if (handler && handler->Object()->Name == place) Tap(key);
+        }
+        Wait(0.5);
+    }
+    void Take(const std::string& furnitureId) {
+        for (auto* tile : Find("List")->GetComponentsInChildren<CustomizationButton>()) {
+            if ((tile->Item() ? tile->Item()->ID : "") != furnitureId) continue;
+            Find("Items")->GetComponent<ScrollView>()->Reveal(*tile->Object());
+            Wait(0.5);
+            Tap(tile->Object());
+        }
+        Wait(0.5);
+    }
+    void Close() { Tap(Find("Close")), Wait(1); }
+    static std::string Seen(const char* place) { return Find("AtticRoom")->Find(place)->Find("Model")->GetComponent<Sprite>()->Name(); }
+    std::string Placed(const char* slot) { return *(*User->RoomsData)[Room::Attic].ItemToPlace().Find(slot); }
+};
+
+}
+
+TEST_F(CustomizationPanelTest, ShowsAtOnceWhatIsTriedAndKeepsWhatIsBought) {
+    User->Wallet->SOFT.SetValue(4000);
+    Open();
+    Save("furnish-begin");
+    Choose("OSTable");
+    Take("OR-202");
+    EXPECT_EQ(Seen("OSTable"), "interior-OR-202");
+    Save("furnish-try");
+    Tap(Find("Buy"));
+    Wait(0.5);
+    Save("furnish-bought");
+    EXPECT_EQ(User->Wallet->SOFT.Value(), 200);
+    Choose("Chair");
+    Take("OR-204");
+    Close();
+    EXPECT_EQ(Seen("OSTable"), "interior-OR-202");
+    EXPECT_EQ(Seen("Chair"), "interior-OR-004") << "It was never bought";
+    EXPECT_EQ(Placed("CSL-009"), "OR-202");
+}
+
+TEST_F(CustomizationPanelTest, IsLedByTapsOnFurniture) {
+    Open();
+    Tap(Find("AtticRoom")->Find("Rug")->Find("Model"));
+    Wait(0.5);
+    EXPECT_TRUE(Find("Strip")->IsActive());
+    Take("");
+    EXPECT_EQ(Seen("Rug"), "");
+    Save("furnish-empty");
+    Close();
+    EXPECT_EQ(Placed("CSL-011"), "");
+}
+
+TEST_F(CustomizationPanelTest, KeepsAShelfThatTheComputersNeed) {
+    (*User->RoomsData)[Room::Attic].AddBoughtItem("OR-101");
+    (*User->RoomsData)[Room::Attic].SetNewItem("CSL-010", "OR-101");
+    for (int i = 0; i < 5; ++i) Add("CS-04", Room::Attic);
+    Open();
+    Choose("PCShelf");
+    Take("OR-001");
+    EXPECT_EQ(Seen("PCShelf"), "interior-OR-101");
+    Save("furnish-shelf");
+    EXPECT_TRUE(Driver::Find("ExceptionPanel"));
+}
+
+// Each set in the room, to look at.
+TEST_F(CustomizationPanelTest, HasAPlaceForEveryPieceOfTheCatalogue) {
+    for (const Room room : {Room::Attic, Room::Office}) {
+        Focus().Focus(Of(room).FocusData(), false, 0);
+        Wait(1.1);
+        const auto& controller = *Of(room).GetComponent<CustomizationController>();
+        for (const char* set : {"START SETUP", "SCANDINAVIAN SETUP", "RETRO SETUP", "INDUSTRIAL SETUP", "CYBERPUNK SETUP"}) {
+            for (const auto& item : (*Core::Databases::Interior::InteriorItemsDb::Instance)[room]) {
+                if (item->Set != set) continue;
+                const auto place =
+                    std::ranges::find(controller.Places(), item->Type, [](const auto& known) { return known->Object()->Name; });
+                ASSERT_NE(place, controller.Places().end()) << item->ID;
+                (*place)->Show(item->ID);
+            }
+            Frames(2);
+            Save(std::string("set-") + std::string(set).substr(0, 5) + (room == Room::Attic ? "-attic" : "-office"));
+        }
+    }
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
+}
