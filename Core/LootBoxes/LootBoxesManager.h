@@ -2,6 +2,7 @@
 
 #include "Core/LootBoxes/LootBoxInfo.h"
 #include "Core/Session/ManagerBase.h"
+#include "engine/objects/Event.h"
 
 namespace Wirecat::Core::Managers {
 
@@ -11,7 +12,7 @@ public:
     using Box = std::shared_ptr<UserSystem::LootBoxInfo>;
 
     // After the player has bought one.
-    static inline Event<UserSystem::LootBoxType> LootBoxBought;
+    static inline Engine::Event<UserSystem::LootBoxType> LootBoxBought;
 
     explicit LootBoxesManager(Session session) : ManagerBase(std::move(session)) {}
 

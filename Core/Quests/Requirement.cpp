@@ -3,16 +3,13 @@
 #include "Core/Quests/QuestsData.h"
 #include "Core/Quests/Story.h"
 #include "Core/User/User.h"
-#include "Core/Wallet/CurrencyTransaction.h"
 
 namespace Wirecat::Core::Quests {
-
-UserSystem::CurrencyTransaction Requirement::CollectPrice() const { return {}; }
 
 void Requirement::Subscribe(const std::shared_ptr<UserSystem::User>& user) {
     if (!user) throw ArgumentException("There is no player to follow (user)");
     _user = user;
-    _attached = std::make_unique<Listener>();
+    _attached = std::make_unique<Handlers>();
     OnSubscribe();
 }
 

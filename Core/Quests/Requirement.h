@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Forward.h"
+#include "Core/Wallet/CurrencyTransaction.h"
 #include "engine/objects/Event.h"
 #include "foundation/Names.h"
 
@@ -14,8 +15,10 @@ struct Quest;
 //
 // A new kind lists its parameters as members, says its key, its target and its text, and attaches its handlers in OnSubscribe to
 // Attached(), with which they end.
-class Requirement : public Listener {
+class Requirement {
 public:
+    virtual ~Requirement() = default;
+
     // After a change, whether it is met now.
     Event<const Requirement&, bool> OnComplete;
     // What there is and what is wanted.
@@ -33,7 +36,9 @@ public:
     // What the quest takes when it is collected, in a few signs: "-500$".
     virtual std::string CollectAdditionalText() const { return {}; }
     // The money that is taken when the quest is collected; an amount of 0 for none.
-    virtual UserSystem::CurrencyTransaction CollectPrice() const;
+    virtual UserSystem::CurrencyTransaction CollectPrice() const { return {}; }
+    // Names that payment for the reports.
+    virtual std::string PurchaseId() const { return {}; }
     // The quest is being collected. Its prices are paid by then.
     virtual void OnQuestCollect() {}
 
@@ -62,7 +67,8 @@ protected:
 
 private:
     std::shared_ptr<UserSystem::User> _user;
-    std::unique_ptr<Listener> _attached;
+    struct Handlers : Listener {};
+    std::unique_ptr<Handlers> _attached;
     bool _isCompleted = false;
 };
 

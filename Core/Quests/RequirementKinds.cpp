@@ -177,7 +177,7 @@ std::string MapActivityOpen::GetTranslationKey(std::vector<std::string>&) const 
 }
 
 void MapActivityOpen::OnSubscribe() {
-    UserService::Managers().MapActivitiesManager->OnNoteOpened.Add(Attached(), [this](UserSystem::LoreNotes place) {
+    UserService::Managers().MapActivitiesManager->OnNoteOpened.Add(Attached(), [this](City::LoreNotes place) {
         if (place == Place) SetProgress(1);
     });
 }
@@ -190,8 +190,8 @@ std::string PlayArcadeGame::GetTranslationKey(std::vector<std::string>& args) co
 void PlayArcadeGame::OnSubscribe() {
     using UserSystem::GameData;
     UserSystem::MiniGamesData& live = *User()->MiniGamesLiveData;
-    GameData& game = Game == Games::Snake ? static_cast<GameData&>(live.SnakeData) : Game == Games::Blocks ? live.BlocksData : live.BricksData;
-    game.Status.OnChanged.Add(Attached(), [this](GameData::GameStatus status) {
+    GameData* const games[]{&live.SnakeData, &live.BlocksData, &live.BricksData};
+    games[static_cast<std::size_t>(Game)]->Status.OnChanged.Add(Attached(), [this](GameData::GameStatus status) {
         if (status == GameData::GameStatus::Playing) AddProgress(1);
     });
 }
@@ -204,7 +204,7 @@ std::string BuyFurniture::GetTranslationKey(std::vector<std::string>& args) cons
 }
 
 bool BuyFurniture::IsWanted(const std::string& itemId) const {
-    const auto* item = (*Databases::Interior::InteriorItemsDb::Instance)[TargetRoom][itemId];
+    const auto item = (*Databases::Interior::InteriorItemsDb::Instance)[TargetRoom][itemId];
     return item && !item->IsDefault && item->Type == Type;
 }
 

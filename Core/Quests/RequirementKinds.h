@@ -48,7 +48,7 @@ public:
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
     std::string CollectAdditionalText() const override;
     UserSystem::CurrencyTransaction CollectPrice() const override { return Currency; }
-    virtual std::string PurchaseId() const { return "give_money_req"; }
+    std::string PurchaseId() const override { return "give_money_req"; }
 
     static void Members(auto& type) { WalletAmount::Members(type); }
 };
@@ -208,7 +208,7 @@ protected:
 // To read what is told of a place in the city.
 class MapActivityOpen : public Requirement {
 public:
-    UserSystem::LoreNotes Place = UserSystem::LoreNotes::Any;
+    City::LoreNotes Place = City::LoreNotes::Any;
 
     std::string ProgressKey() const override { return "map_activity_open_" + NameOf(Place); }
     double TargetValue() const override { return 1; }
@@ -231,7 +231,9 @@ public:
     double TargetValue() const override { return Amount; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("game", &PlayArcadeGame::Game, "Game").Field("amount", &PlayArcadeGame::Amount, "Amount"); }
+    static void Members(auto& type) {
+        type.Field("game", &PlayArcadeGame::Game, "Game").Field("amount", &PlayArcadeGame::Amount, "Amount");
+    }
 
 protected:
     void OnSubscribe() override;
@@ -247,7 +249,9 @@ public:
     double TargetValue() const override { return 1; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("room", &BuyFurniture::TargetRoom, "TargetRoom").Field("type", &BuyFurniture::Type, "Type"); }
+    static void Members(auto& type) {
+        type.Field("room", &BuyFurniture::TargetRoom, "TargetRoom").Field("type", &BuyFurniture::Type, "Type");
+    }
 
 protected:
     void OnSubscribe() override;
@@ -283,7 +287,9 @@ public:
     double TargetValue() const override { return Power; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("room", &PcPowerInRoom::TargetRoom, "TargetRoom").Field("power", &PcPowerInRoom::Power, "Power"); }
+    static void Members(auto& type) {
+        type.Field("room", &PcPowerInRoom::TargetRoom, "TargetRoom").Field("power", &PcPowerInRoom::Power, "Power");
+    }
 
 protected:
     void OnSubscribe() override;

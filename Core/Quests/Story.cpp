@@ -66,7 +66,8 @@ bool Story::IsCompleted(const UserSystem::QuestsData& quests) const {
 void Story::Subscribe(const TriggerContext& context) {
     const UserSystem::QuestsData& quests = *context.User->QuestsData;
     const bool isActive = std::ranges::count(quests.ActiveQuests(), UniqueId, &UserSystem::QuestsData::ActiveQuestData::StoryId) > 0;
-    const bool hasBegun = std::ranges::any_of(Chapters, [&](const auto& chapter) { return quests.CompletedQuests().Contains(chapter->UniqueId); });
+    const bool hasBegun =
+        std::ranges::any_of(Chapters, [&](const auto& chapter) { return quests.CompletedQuests().Contains(chapter->UniqueId); });
     if (isActive || hasBegun) return Unlock();
     Triggers.OnCompleted.Add(this, [this](bool isCompleted) {
         if (isCompleted) Unlock();

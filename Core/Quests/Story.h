@@ -2,6 +2,7 @@
 
 #include "Core/Quests/Requirement.h"
 #include "Core/Quests/StoryTriggers.h"
+#include "Core/Rewards/Reward.h"
 #include "engine/collections/OrderedMap.h"
 #include "engine/collections/OrderedSet.h"
 
@@ -16,18 +17,7 @@ struct Story;
 struct Chapter;
 
 // Who gives a quest, and who speaks in dialogs. The names are those that texts and pictures are known by.
-enum class Characters {
-    None,
-    Mary,
-    Stewie,
-    Grandma,
-    Bernard,
-    Abygale,
-    Jonathan,
-    Manuel,
-    Caren,
-    Doris
-};
+enum class Characters { None, Mary, Stewie, Grandma, Bernard, Abygale, Jonathan, Manuel, Caren, Doris };
 
 struct Quest {
     std::string UniqueId;
@@ -141,7 +131,8 @@ struct StoriesDb {
     std::shared_ptr<StoriesDb> Copy() const;
 
     static void Members(auto& type) {
-        type.Field("stories", &StoriesDb::Stories, "Stories").Field("chapterSkipGroups", &StoriesDb::ChapterSkipGroups, "ChapterSkipGroups");
+        type.Field("stories", &StoriesDb::Stories, "Stories")
+            .Field("chapterSkipGroups", &StoriesDb::ChapterSkipGroups, "ChapterSkipGroups");
     }
 };
 

@@ -23,7 +23,7 @@ void CompositeTrigger::Unsubscribe() {
 
 void QuestTrigger::Subscribe(const TriggerContext& context) {
     _context = context;
-    _attached = std::make_unique<Listener>();
+    _attached = std::make_unique<Handlers>();
     Follow();
 }
 

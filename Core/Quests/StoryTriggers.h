@@ -20,6 +20,8 @@ struct TriggerContext {
 // A condition. It knows its state only while it is subscribed, and keeps it afterwards.
 class Trigger : public Listener {
 public:
+    virtual ~Trigger() = default;
+
     Event<Trigger&> OnTriggerStateChanged;
 
     bool IsCompleted() const { return _isCompleted; }
@@ -52,10 +54,14 @@ protected:
 };
 
 class AndTrigger : public CompositeTrigger {
-    bool Evaluate() const override { return std::ranges::all_of(Triggers, [](const auto& trigger) { return trigger->IsCompleted(); }); }
+    bool Evaluate() const override {
+        return std::ranges::all_of(Triggers, [](const auto& trigger) { return trigger->IsCompleted(); });
+    }
 };
 class OrTrigger : public CompositeTrigger {
-    bool Evaluate() const override { return std::ranges::any_of(Triggers, [](const auto& trigger) { return trigger->IsCompleted(); }); }
+    bool Evaluate() const override {
+        return std::ranges::any_of(Triggers, [](const auto& trigger) { return trigger->IsCompleted(); });
+    }
 };
 
 // A condition about one quest.
@@ -79,7 +85,8 @@ protected:
 
 private:
     TriggerContext _context;
-    std::unique_ptr<Listener> _attached;
+    struct Handlers : Listener {};
+    std::unique_ptr<Handlers> _attached;
 };
 
 // From its acceptance until another quest is accepted.
