@@ -1,10 +1,11 @@
 #include "Core/Orders/GeneratePcByCompleteOrder.h"
 
+#include "Core/Computer/InstalledComponents.h"
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/OrderExtensions.h"
 #include "Core/Orders/Requirements/BuildingRequirements.h"
 #include "Core/Orders/Requirements/SoftwareRequirements.h"
-#include "engine/data/DeepCopy.h"
+#include "engine/values/Text.h"
 
 namespace Wirecat::Core::Orders {
 
@@ -13,6 +14,7 @@ using namespace Requirements::Building;
 using namespace Requirements::Software;
 using ComputerSystem::Computer;
 using ComputerSystem::ComputerBuilder;
+using ComputerSystem::Software::InstalledComponents;
 using Databases::ItemCategory;
 using Pointer = GeneratePcByCompleteOrder::Pointer;
 using Item = std::shared_ptr<const ComputerItem>;
@@ -28,6 +30,18 @@ constexpr ItemCategory BuildingOrder[] = {ItemCategory::CPU,  ItemCategory::Cool
 
 template <class T> bool AsksFor(const Order& order) {
     return std::ranges::any_of(order.Requirements, [](const auto& requirement) { return dynamic_cast<const T*>(requirement.get()); });
+}
+
+bool CanStart(const Computer& computer, const Catalogues& catalogues) {
+    const InstalledComponents parts(computer, *catalogues.Parts);
+    return !parts.Drives.empty() && (!parts.GPUs.empty() || !Text::EqualIgnoringCase(parts.CPU.Item->IntegratedGraphics, "none"));
+}
+
+void SpreadGrease(Computer& computer) {
+    const auto processor = computer.GetItemReference(ItemCategory::CPU);
+    // Just after the last time.
+    const DateTime now = processor->GetAppliedTG().AppliedAt + TimeSpan::FromSeconds(1);
+    processor->SetAppliedTG({.Amount = 1, .TgDbId = "TG-000", .AppliedAt = now});
 }
 
 // The best first.
@@ -74,7 +88,8 @@ Pointer GeneratePcByCompleteOrder::BuildBest(const Catalogues& catalogues, const
 
 bool GeneratePcByCompleteOrder::Complete(Requirement& requirement, Builder& builder) const {
     Computer& computer = *builder.Computer();
-    if (dynamic_cast<const SoftwareRequirement*>(&requirement)) return Install(requirement, computer);
+    if (dynamic_cast<const SoftwareRequirement*>(&requirement)) return CanStart(computer, _catalogues) && Install(requirement, computer);
+    if (dynamic_cast<const ChangeThermalGreaseRequirement*>(&requirement)) SpreadGrease(computer);
     while (!requirement.IsCompleted(_order, &computer, _catalogues)) {
         if (!Improve(requirement, builder)) return false;
     }
@@ -135,8 +150,7 @@ bool GeneratePcByCompleteOrder::Improve(Requirement& requirement, Builder& build
         Builder copy(_catalogues.Parts, *builder.Computer());
         if (!copy.TryChangeItem(item->CreateReference(Source), place.Slot)) return false;
         if (!requirement.IsCompleted(_order, copy.Computer().get(), _catalogues)) return false;
-        *builder.Computer() = *copy.Computer();
-        return true;
+        return builder.TryChangeItem(item->CreateReference(Source), place.Slot).IsFit;
     };
     const auto isBetter = [&](const Item& item, const Place& place) {
         if (place.Old && GetWorth(*place.Old) >= GetWorth(*item)) return false;

@@ -1,5 +1,6 @@
 #include "Core/Orders/Requirements/BuildingRequirements.h"
 
+#include "Core/Computer/InstalledComponents.h"
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/Order.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -8,36 +9,32 @@ namespace Wirecat::Core::Orders::Requirements::Building {
 
 using namespace Databases::ComputerItems;
 using ComputerSystem::Computer;
-using Databases::ComputerItemsDb;
+using ComputerSystem::Software::InstalledComponents;
 using Reference = Computer::Reference;
 using References = std::vector<Reference>;
 
 namespace {
 
-// What the catalogue tells of the computer's parts of a class. Those that it doesn't know are left out.
-template <class T> std::vector<std::shared_ptr<const T>> Installed(const Computer& computer, const ComputerItemsDb& db) {
-    std::vector<std::shared_ptr<const T>> items;
-    for (const Reference& part : computer.Items) {
-        if (auto item = std::dynamic_pointer_cast<const T>(db[*part])) items.push_back(std::move(item));
-    }
-    return items;
-}
-
-template <class T> MemorySize GetCapacity(const Computer& computer, const ComputerItemsDb& db) {
+MemorySize GetCapacity(const auto& parts) {
     MemorySize sum;
-    for (const auto& item : Installed<T>(computer, db)) sum += item->Capacity;
+    for (const auto& part : parts) sum += part.Item->Capacity;
     return sum;
 }
 
-int GetThreads(const Computer& computer, const ComputerItemsDb& db) {
-    const auto processors = Installed<CPU>(computer, db);
-    return processors.empty() ? 0 : processors.front()->ThreadCount;
+int GetThreads(const Computer& computer, const Catalogues& catalogues) {
+    const InstalledComponents parts(computer, *catalogues.Parts);
+    return parts.CPU ? parts.CPU.Item->ThreadCount : 0;
 }
 
-MemorySize GetMaxInstalledMemory(const Computer& computer, const ComputerItemsDb& db) {
+MemorySize GetMaxInstalledMemory(const Computer& computer, const Catalogues& catalogues) {
     MemorySize most;
-    for (const auto& card : Installed<GPU>(computer, db)) most = std::max(most, card->Memory);
+    for (const auto& card : InstalledComponents(computer, *catalogues.Parts).GPUs) most = std::max(most, card.Item->Memory);
     return most;
+}
+
+AppliedThermalGreaseData GetGrease(const Computer* computer) {
+    const Reference processor = computer ? computer->GetItemReference(ItemCategory::CPU) : nullptr;
+    return processor ? processor->GetAppliedTG() : AppliedThermalGreaseData();
 }
 
 References GetParts(const Computer* computer, ItemCategory category) {
@@ -61,8 +58,10 @@ template <class Naming> std::string NameItem(const Catalogues& catalogues, const
 
 }
 
-// Grease leaves no mark on a processor yet.
-bool ChangeThermalGreaseRequirement::IsMet(const Order&, const Computer&, const Catalogues&) { return false; }
+bool ChangeThermalGreaseRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues&) {
+    const AppliedThermalGreaseData old = GetGrease(order.Computer.get()), fresh = GetGrease(&computer);
+    return fresh.AppliedAt > old.AppliedAt && fresh.Amount >= old.Amount;
+}
 
 std::string TotalSizeRequirement::Description(const std::string& formatString, const Catalogues&) const {
     return Format(formatString, Emphasize(MemorySize.ToText()));
@@ -80,29 +79,29 @@ bool TotalSizeRequirement::IsMet(const Order&, const Computer& computer, const C
 }
 
 MemorySize DriveSizeRequirement::GetSize(const Computer& computer, const Catalogues& catalogues) const {
-    return GetCapacity<Drive>(computer, *catalogues.Parts);
+    return GetCapacity(InstalledComponents(computer, *catalogues.Parts).Drives);
 }
 
 MemorySize RAMSizeRequirement::GetSize(const Computer& computer, const Catalogues& catalogues) const {
-    return GetCapacity<RAM>(computer, *catalogues.Parts);
+    return GetCapacity(InstalledComponents(computer, *catalogues.Parts).RAMs);
 }
 
 std::pair<std::string, std::string> InsertCpuWithThreadsRequirement::GetProgress(const Order&, const Computer& computer,
                                                                                  const Catalogues& catalogues) const {
-    return {std::to_string(GetThreads(computer, *catalogues.Parts)), std::to_string(ThreadsCount)};
+    return {std::to_string(GetThreads(computer, catalogues)), std::to_string(ThreadsCount)};
 }
 
 bool InsertCpuWithThreadsRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) {
-    return GetThreads(computer, *catalogues.Parts) >= ThreadsCount;
+    return GetThreads(computer, catalogues) >= ThreadsCount;
 }
 
 std::pair<std::string, std::string> InsertGpuWithMemoryRequirement::GetProgress(const Order&, const Computer& computer,
                                                                                 const Catalogues& catalogues) const {
-    return {GetMaxInstalledMemory(computer, *catalogues.Parts).ToText(), MemorySize.ToText()};
+    return {GetMaxInstalledMemory(computer, catalogues).ToText(), MemorySize.ToText()};
 }
 
 bool InsertGpuWithMemoryRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) {
-    return GetMaxInstalledMemory(computer, *catalogues.Parts) >= MemorySize;
+    return GetMaxInstalledMemory(computer, catalogues) >= MemorySize;
 }
 
 std::string TypeRequirement::Description(const std::string& formatString, const Catalogues&) const {
@@ -119,9 +118,9 @@ bool InsertAdditionalItemRequirement::IsMet(const Order& order, const Computer& 
 }
 
 int OccupyAllSlotsRequirement::GetSlotsCount(ItemCategory category, const Computer& computer, const Catalogues& catalogues) {
-    const auto boards = Installed<Motherboard>(computer, *catalogues.Parts);
-    if (boards.empty()) return 0;
-    const Motherboard::MotherboardSlots& slots = boards.front()->Slots;
+    const auto board = InstalledComponents(computer, *catalogues.Parts).Motherboard;
+    if (!board) return 0;
+    const Motherboard::MotherboardSlots& slots = board.Item->Slots;
     switch (category) {
     case ItemCategory::RAM:
         return slots.RAM;
@@ -180,7 +179,7 @@ std::string ReplaceItemOfRarityRequirement::Description(const std::string& forma
 
 ReplaceItemOfRarityRequirement::Steps ReplaceItemOfRarityRequirement::GetSteps(const Order& order, const Computer& computer,
                                                                                const Catalogues& catalogues) const {
-    const ComputerItemsDb& db = *catalogues.Parts;
+    const auto& db = *catalogues.Parts;
     const auto old = db[ItemId];
     if (!order.Computer || !old) return {};
     const References before = GetParts(order.Computer.get(), Category()), present = GetParts(&computer, Category());

@@ -1,11 +1,13 @@
 #include "Core/Orders/Requirements/Requirement.h"
 
 #include "Core/Catalogue/Rarity.h"
+#include "Core/Computer/ComputerExtensions.h"
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/Order.h"
 
 namespace Wirecat::Core::Orders::Requirements {
 
+using ComputerSystem::ComputerExtensions::GetTotalScore;
 using Databases::ItemCategory;
 using Databases::ComputerItems::Rarity;
 
@@ -46,19 +48,11 @@ bool ComputerRequirement::IsPartChangable(const ComputerItemReference& part, con
 
 std::pair<std::string, std::string> PCScoreRequirement::GetProgress(const Order&, const Computer& computer,
                                                                     const Catalogues& catalogues) const {
-    return {std::to_string(GetScore(computer, catalogues)), std::to_string(MinScore)};
-}
-
-int PCScoreRequirement::GetScore(const Computer& computer, const Catalogues& catalogues) {
-    int score = 0;
-    for (const auto& part : computer.Items) {
-        if (const auto item = (*catalogues.Parts)[*part]) score += item->Points;
-    }
-    return score;
+    return {GetTotalScore(computer, *catalogues.Parts).Text, std::to_string(MinScore)};
 }
 
 bool PCScoreRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) {
-    return GetScore(computer, catalogues) >= MinScore;
+    return GetTotalScore(computer, *catalogues.Parts).Points >= MinScore;
 }
 
 }

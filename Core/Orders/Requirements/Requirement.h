@@ -83,7 +83,6 @@ public:
     std::string Description(const std::string& formatString, const Catalogues&) const override { return Format(formatString, MinScore); }
     bool IsSlotChangable(const Order&, Databases::ItemCategory, int, const Catalogues&) const override { return true; }
     std::pair<std::string, std::string> GetProgress(const Order&, const Computer& computer, const Catalogues& catalogues) const override;
-    static int GetScore(const Computer& computer, const Catalogues& catalogues);
 
     static void Members(auto& type) { type.Field("minScore", &PCScoreRequirement::MinScore, "MinScore"); }
 

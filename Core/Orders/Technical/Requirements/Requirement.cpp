@@ -1,8 +1,11 @@
 #include "Core/Orders/Technical/Requirements/Requirement.h"
 
+#include "Core/Computer/ComputerExtensions.h"
 #include "Core/Orders/GeneratePcByCompleteOrder.h"
 
 namespace Wirecat::Core::Orders::Technical::Requirements {
+
+using ComputerSystem::ComputerExtensions::GetTotalScore;
 
 namespace {
 
@@ -22,9 +25,9 @@ RuntimePointer PCScore::CreateRequirement(const Draft& draft) {
     for (const auto& board : draft.Catalogues.Parts->Motherboards) {
         const auto best =
             GeneratePcByCompleteOrder::BuildBest(draft.Catalogues, *board, [](const ComputerItem& part) { return part.Points; });
-        if (best) highest = std::max(highest, Orders::Requirements::PCScoreRequirement::GetScore(*best, draft.Catalogues));
+        if (best) highest = std::max(highest, GetTotalScore(*best, *draft.Catalogues.Parts).Points);
     }
-    const int least = std::max(_possibleScore.From, Orders::Requirements::PCScoreRequirement::GetScore(*draft.Scratch, draft.Catalogues));
+    const int least = std::max(_possibleScore.From, GetTotalScore(*draft.Scratch, *draft.Catalogues.Parts).Points);
     const int from = (least + ScoreStep - 1) / ScoreStep, to = std::min(_possibleScore.To, highest) / ScoreStep;
     if (from > to) return nullptr;
     _score = draft.Random.Int(from, to + 1) * ScoreStep;
@@ -33,7 +36,7 @@ RuntimePointer PCScore::CreateRequirement(const Draft& draft) {
 
 int PCScore::GetStars(const Draft& draft) const {
     if (draft.IsForNewComputer()) return _score / ScorePerStarOfNewComputer;
-    return (_score - Orders::Requirements::PCScoreRequirement::GetScore(*draft.Desired, draft.Catalogues)) / ScorePerStar;
+    return (_score - GetTotalScore(*draft.Desired, *draft.Catalogues.Parts).Points) / ScorePerStar;
 }
 
 }
