@@ -1,7 +1,9 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
+#include "Core/Quests/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/RegisterTypes.h"
@@ -34,6 +36,7 @@ void RegisterTypes() {
     Core::ComputerSystem::RegisterTypes();
     Core::Orders::RegisterTypes();
     Core::RewardsSystem::RegisterTypes();
+    Core::Quests::RegisterTypes();
     Core::DailyTasks::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
@@ -53,6 +56,7 @@ void RegisterTypes() {
     Layout::Register<ProductAnalyticsService>();
 
     Layout::Register<Core::EconomyService>();
+    Layout::Register<Core::OrdersService>();
     Layout::Register<Core::StatisticsService>();
     Layout::Register<Core::UserService>();
 
