@@ -64,7 +64,7 @@ void Tell(const char* key) {
 
 ShopManager::ShopManager(Managers::Session session, Managers::ComputerItemsManager& computerItemsManager,
                          std::shared_ptr<const ComputerItemsDb> db)
-    : ManagerBase(std::move(session)), _computerItemsManager(computerItemsManager), _db(std::move(db)) {
+    : ManagerBase(std::move(session)), _computerItemsManager(computerItemsManager), _db(db ? std::move(db) : std::make_shared<const ComputerItemsDb>()) {
     EnsureAllSlots();
     Poll().Start(this);
 }
