@@ -10,6 +10,7 @@
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
 #include "screens/rooms/RegisterTypes.h"
@@ -25,6 +26,7 @@ void RegisterScreenTypes() {
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterHudTypes();
+    RegisterOrdersTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();
     RegisterPurchasingTypes();
