@@ -1,6 +1,7 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Session/UserService.h"
@@ -53,6 +54,7 @@ void RegisterTypes() {
     Layout::Register<ProductAnalyticsService>();
 
     Layout::Register<Core::EconomyService>();
+    Layout::Register<Core::OrdersService>();
     Layout::Register<Core::StatisticsService>();
     Layout::Register<Core::UserService>();
 

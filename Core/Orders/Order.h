@@ -18,7 +18,7 @@ struct ClientInfo {
     static void Members(auto& type) { type.Field("name", &ClientInfo::Name, "Name").Field("email", &ClientInfo::Email, "Email"); }
 };
 
-// What a customer asks for, and what he pays. A DeepCopy of an order counts as the same order.
+// What a customer asks for, and what they pay. A DeepCopy of an order counts as the same order.
 class Order {
 public:
     // The sources of orders that come by themselves, and of those that belong to a quest.
@@ -30,7 +30,7 @@ public:
     std::string TechId;
     std::vector<OrderType> Types;
     std::vector<std::shared_ptr<Requirements::Requirement>> Requirements;
-    // The customer's; null where he wants a new one.
+    // The customer's; null where they want a new one.
     std::shared_ptr<ComputerSystem::Computer> Computer;
     std::vector<std::shared_ptr<RewardsSystem::Reward>> Rewards;
     std::shared_ptr<Orders::ClientInfo> ClientInfo;
@@ -41,6 +41,9 @@ public:
 
     // The ID of the customer's computer; empty when there is none.
     std::string TargetPcId() const { return Computer ? Computer->ID : std::string(); }
+
+    // Tests a computer, which may be missing, by all requirements.
+    bool IsCompleted(const ComputerSystem::Computer* computer, const Catalogues& catalogues) const;
 
     bool operator==(const Order& other) const { return Identifier == other.Identifier; }
 

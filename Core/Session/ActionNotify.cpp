@@ -6,7 +6,7 @@
 namespace Wirecat::Core::Managers {
 
 void ActionNotify::Notify(const std::string& reason) {
-    if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate("ROOMS/" + reason));
+    if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate(_keys + reason));
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/Orders/OrdersService.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
@@ -124,6 +125,7 @@ void StartSteps::BuildGraph() {
         };
         Core::EconomyService::Instance->Load()->OnSuccess(succeed).Execute();
     });
+    Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
     _graph->OnProgress([this](float progress) { OnProgress(progress); });

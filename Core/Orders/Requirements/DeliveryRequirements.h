@@ -13,6 +13,10 @@ public:
     std::string PropertyValue;
 
     std::string Key() const override { return "item_delivery"; }
+    std::string GetIconName(const Catalogues&) const override { return {}; }
+    std::string Description(const std::string& formatString, const Catalogues&) const override {
+        return Format(formatString, NameOf(Category()), PropertyName, PropertyValue, Count);
+    }
 
     static void Members(auto& type) {
         type.Property("Category", &DeliveryRequirement::Category);

@@ -1,8 +1,28 @@
 #include "Core/Orders/Requirements/Requirement.h"
 
+#include "Core/Catalogue/Rarity.h"
+#include "Core/Computer/ComputerExtensions.h"
+#include "Core/Orders/Catalogues.h"
+#include "Core/Orders/Order.h"
+
 namespace Wirecat::Core::Orders::Requirements {
 
+using ComputerSystem::ComputerExtensions::GetTotalScore;
 using Databases::ItemCategory;
+using Databases::ComputerItems::Rarity;
+
+namespace {
+
+// The rarest parts that customers let go of.
+constexpr Rarity MaxChangableRarity = Rarity::Epic_I;
+
+}
+
+bool Requirement::IsCompleted(const Order& order, const Computer* computer, const Catalogues& catalogues) {
+    const bool isCompleted = computer && IsMet(order, *computer, catalogues);
+    if (std::exchange(_isCompleted, isCompleted) != isCompleted) OnCompleted(*this, isCompleted);
+    return isCompleted;
+}
 
 ItemCategory Requirement::GetCategoryByType(std::string_view typeName) {
     // "Wirecat.Core.Databases.ComputerItems.RAM, Gamecode, …"
@@ -11,6 +31,28 @@ ItemCategory Requirement::GetCategoryByType(std::string_view typeName) {
     // Of all classes of parts only this one isn't named as its kind.
     if (name == "PCCase") return ItemCategory::Case;
     return ParseEnum<ItemCategory>(name).value_or(ItemCategory::None);
+}
+
+bool ComputerRequirement::IsSlotChangable(const Order& order, ItemCategory category, int slot, const Catalogues& catalogues) const {
+    if (!order.Computer) return true;
+    const auto parts = order.Computer->GetItemReferences(category);
+    const auto part = std::ranges::find(parts, slot, &ComputerItemReference::Slot);
+    return part == parts.end() || (category & Category() && IsPartChangable(**part, catalogues));
+}
+
+bool ComputerRequirement::IsPartChangable(const ComputerItemReference& part, const Catalogues& catalogues) const {
+    using namespace Databases::ComputerItems::RarityExtensions;
+    const auto item = (*catalogues.Parts)[part];
+    return item && RarityOrder(GetRarity(item->Rarity)) <= RarityOrder(MaxChangableRarity);
+}
+
+std::pair<std::string, std::string> PCScoreRequirement::GetProgress(const Order&, const Computer& computer,
+                                                                    const Catalogues& catalogues) const {
+    return {GetTotalScore(computer, *catalogues.Parts).Text, std::to_string(MinScore)};
+}
+
+bool PCScoreRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) {
+    return GetTotalScore(computer, *catalogues.Parts).Points >= MinScore;
 }
 
 }

@@ -5,10 +5,13 @@
 // What customers can want of the software on their computers.
 namespace Wirecat::Core::Orders::Requirements::Software {
 
-// They are about no parts.
+// They are about no parts, so none has to be touched.
 class SoftwareRequirement : public ComputerRequirement {
 public:
     Databases::ItemCategory Category() const override { return Databases::ItemCategory::None; }
+    std::string GetIconName(const Catalogues&) const override { return "Program"; }
+    std::string Description(const std::string& formatString, const Catalogues&) const override { return formatString; }
+    bool IsSlotChangable(const Order&, Databases::ItemCategory, int, const Catalogues&) const override { return false; }
 };
 
 class CleanVirusesRequirement : public SoftwareRequirement {
@@ -18,6 +21,9 @@ public:
     static void Members(auto& type) {
         type.Property("Category", &CleanVirusesRequirement::Category).Property("Key", &CleanVirusesRequirement::Key);
     }
+
+private:
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override { return !computer.SoftwareInfo.HaveViruses(); }
 };
 
 class UpdateDriversRequirement : public SoftwareRequirement {
@@ -27,33 +33,60 @@ public:
     static void Members(auto& type) {
         type.Property("Category", &UpdateDriversRequirement::Category).Property("Key", &UpdateDriversRequirement::Key);
     }
+
+private:
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override { return computer.SoftwareInfo.HaveDrivers(); }
 };
 
 class InstallSoftwareRequirement : public SoftwareRequirement {
 public:
+    explicit InstallSoftwareRequirement(std::string softwareId = {}) : SoftwareId(std::move(softwareId)) {}
+
     // The catalogue's.
     std::string SoftwareId;
+
+    std::string Description(const std::string& formatString, const Catalogues& catalogues) const override;
 
     static void Members(auto& type) {
         type.Property("Key", &InstallSoftwareRequirement::Key)
             .Field("softwareId", &InstallSoftwareRequirement::SoftwareId, "SoftwareId")
             .Property("Category", &InstallSoftwareRequirement::Category);
     }
+
+protected:
+    // Its ID when the catalogue no longer has it.
+    std::string GetModel(const Catalogues& catalogues) const;
+
+private:
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override;
 };
 
 class InstallOSRequirement : public InstallSoftwareRequirement {
 public:
+    using InstallSoftwareRequirement::InstallSoftwareRequirement;
+
     std::string Key() const override { return "install_os"; }
+    std::string GetIconName(const Catalogues& catalogues) const override { return GetModel(catalogues); }
+
+private:
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override {
+        return computer.SoftwareInfo.SoftwareID == SoftwareId && computer.SoftwareInfo.InstallInfo.IsInstalled;
+    }
 };
 
 class InstallProgramRequirement : public InstallSoftwareRequirement {
 public:
+    using InstallSoftwareRequirement::InstallSoftwareRequirement;
+
     std::string Key() const override { return "install_program"; }
 };
 
 class InstallGameRequirement : public InstallSoftwareRequirement {
 public:
+    using InstallSoftwareRequirement::InstallSoftwareRequirement;
+
     std::string Key() const override { return "install_game"; }
+    std::string GetIconName(const Catalogues&) const override { return "Game"; }
 };
 
 }

@@ -1,0 +1,117 @@
+#include "Core/Orders/OrderExtensions.h"
+
+#include "Core/Orders/Catalogues.h"
+#include "Core/Orders/ClientInfoBuilder.h"
+#include "Core/Orders/Requirements/BuildingRequirements.h"
+#include "Core/Orders/Requirements/SoftwareRequirements.h"
+#include "engine/values/Log.h"
+#include "engine/values/Text.h"
+#include "foundation/services/QuelvoLocalization.h"
+
+namespace Wirecat::Core::Orders {
+
+using namespace Requirements::Building;
+using namespace Requirements::Software;
+
+namespace {
+
+// The order's first requirement of a class. Throws when it has none, so that its place in the text stays visible.
+template <class T> const T& First(const Order& order, ItemCategory category = ItemCategory::All) {
+    for (const auto& requirement : order.Requirements) {
+        const auto* found = dynamic_cast<const T*>(requirement.get());
+        if (found && found->Category() & category) return *found;
+    }
+    throw Exception("The order " + order.TechId + " asks for nothing like that");
+}
+
+template <ItemCategory Category> std::string PartModel(const Order& order, const Catalogues& catalogues) {
+    const std::string& id = First<InsertHardwareRequirement>(order, Category).ItemId;
+    if (const auto item = (*catalogues.Parts)[id]) return item->Model;
+    throw Exception("There is no part " + id);
+}
+
+// Where any drive will do, none is named.
+template <class T> std::string DriveModel(const Order& order, const Catalogues& catalogues) {
+    const auto item = (*catalogues.Parts)[First<T>(order).ItemId];
+    return item ? item->Model : "";
+}
+
+template <class T> std::string Size(const Order& order, const Catalogues&) { return First<T>(order).MemorySize.ToText(); }
+
+template <class T> std::string SoftwareModel(const Order& order, const Catalogues& catalogues) {
+    const std::string& id = First<T>(order).SoftwareId;
+    if (const auto item = (*catalogues.Software)[id]) return item->Model;
+    throw Exception("There is no software " + id);
+}
+
+std::string Name(const Order& order, const Catalogues&) { return order.ClientInfo ? order.ClientInfo->Name : ""; }
+
+std::string ReplacedPart(const Order& order, const Catalogues& catalogues) {
+    const std::string& id = First<ReplaceItemOfRarityRequirement>(order).ItemId;
+    if (const auto item = (*catalogues.Parts)[id]) return item->Manufacturer + " " + item->Model;
+    throw Exception("There is no part " + id);
+}
+
+struct Placeholder {
+    std::string_view Text;
+    std::string (*Fill)(const Order& order, const Catalogues& catalogues);
+};
+
+// Those who write the stories put them where the facts of the order belong.
+constexpr Placeholder Placeholders[] = {
+    {"[MaleName]", &Name},
+    {"[FemaleName]", &Name},
+    {"[Name]", &Name},
+    {"[Motherboard (X)]", &PartModel<ItemCategory::Motherboard>},
+    {"[CPU (X)]", &PartModel<ItemCategory::CPU>},
+    {"[Cooler (X)]", &PartModel<ItemCategory::Cooler>},
+    {"[RAM (X)]", &PartModel<ItemCategory::RAM>},
+    {"[RAM size (X)]", &Size<RAMSizeRequirement>},
+    {"[GPU (X)]", &PartModel<ItemCategory::GPU>},
+    {"[memory size (X)]", &Size<DriveSizeRequirement>},
+    {"[memory size > (X)]", &Size<DriveSizeRequirement>},
+    {"[HDD (X)]", &DriveModel<InsertHDDRequirement>},
+    {"[SSD (X)]", &DriveModel<InsertSSDRequirement>},
+    {"[M2 (X)]", &DriveModel<InsertM2Requirement>},
+    {"[PowerSupply (X)]", &PartModel<ItemCategory::PowerSupply>},
+    {"[OS (X)]", &SoftwareModel<InstallOSRequirement>},
+    {"[game (X)]", &SoftwareModel<InstallGameRequirement>},
+    {"[program (X)]", &SoftwareModel<InstallProgramRequirement>},
+    {"[CPU thread >= (X)]",
+     [](const Order& order, const Catalogues&) { return std::to_string(First<InsertCpuWithThreadsRequirement>(order).ThreadsCount); }},
+    {"[GPU memory size >= (X)]", &Size<InsertGpuWithMemoryRequirement>},
+    {"[Part X]", &ReplacedPart},
+    {"[total RAM size >= (X)]", &Size<RAMSizeRequirement>},
+    {"[total drive size >= (X)]", &Size<DriveSizeRequirement>},
+};
+
+}
+
+std::string OrderExtensions::GetShortDescriptionKey(const std::string& techId) { return "ORDERS/" + techId; }
+
+std::string OrderExtensions::GetDescriptionKey(const std::string& techId) {
+    return "ORDERS/" + Text::Replace(Text::Lower(techId), ".", "_");
+}
+
+std::string OrderExtensions::GetTranslatedDescription(const Order& order, const Catalogues& catalogues) {
+    const std::string story = QuelvoLocalization::Translate(GetDescriptionKey(order.TechId));
+    std::string text = story;
+    for (const Placeholder& placeholder : Placeholders) {
+        if (story.find(placeholder.Text) == std::string::npos) continue;
+        try {
+            text = Text::Replace(text, placeholder.Text, placeholder.Fill(order, catalogues));
+        } catch (...) { Log::Exception("Telling the story of " + order.TechId, std::current_exception()); }
+    }
+    const std::string name = Name(order, catalogues);
+    if (std::ranges::count(ClientInfoBuilder::Names(), name) == 0) return text;
+    return text + " " + QuelvoLocalization::Translate("CUSTOMERS/" + Text::Lower(name));
+}
+
+bool OrderExtensions::IsSlotChangable(const Order* order, ItemCategory category, int slot, const Catalogues& catalogues) {
+    // A new computer is the player's own until it is handed over.
+    if (!order || std::ranges::count(order->Types, OrderType::Create) > 0) return true;
+    return std::ranges::any_of(order->Requirements,
+                               [&](const auto& requirement) { return requirement->IsSlotChangable(*order, category, slot, catalogues); });
+}
+
+}

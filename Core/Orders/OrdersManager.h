@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Core/Orders/OrdersData.h"
+#include "Core/Orders/SlotsDataDb.h"
+#include "Core/Orders/Technical/OrdersDB.h"
+#include "Core/Session/ManagerBase.h"
+#include "Core/Session/Reasons.h"
+#include "engine/time/Task.h"
+#include "engine/values/Random.h"
+
+namespace Wirecat::Core::Managers {
+
+class ComputerManager;
+
+struct OrderReasons : Reasons {
+    static constexpr const char* AlreadyAccepted = "already_accepted";
+    static constexpr const char* NotEnoughPlaces = "not_enough_places";
+    static constexpr const char* OrderWasNull = "Order was null";
+    static constexpr const char* AllSlotsAreBusy = "All slots are busy";
+};
+
+// The rules over the orders that come by themselves; those of quests are none of its business. An order waits in a slot until
+// the player has accepted it and done the work, or declines it; then the slot rests for a while. The computer of a customer stands
+// in the player's rooms in the meantime. Operations take the order as the player's record holds it.
+class OrdersManager : public ManagerBase {
+public:
+    using Order = Orders::Order;
+    using Pointer = std::shared_ptr<Order>;
+    // The translated story that belongs to a template.
+    using Description = std::function<std::string(const std::string& techId)>;
+
+    // Gives the player the slots that are new in the game.
+    OrdersManager(Session session, std::shared_ptr<const Orders::Technical::OrdersDB> templates, const Orders::SlotsDataDb& slots,
+                  ComputerManager& computerManager, Description getOrderDescription);
+
+    Event<const Pointer&> OnOrderAccepted;
+    Event<const Pointer&> OnOrderViewed;
+
+    // Whether there is a free slot.
+    bool CanAddOrder() const;
+    // The template of the next order: one that suits the player's level, that they haven't seen for a while, and that is none of the
+    // others. Empty when there is none.
+    std::string GetNextOrderId(Random& random, const std::vector<std::string>& others = {}) const;
+    // Makes an order on another thread, so it may outlive the manager. Null when none could be made; throws for an unknown template.
+    Task<Pointer> GenerateOrder(const std::string& orderId) const;
+
+    // All of them say whether it was done.
+    bool AddOrder(const Pointer& order);
+    bool SetViewed(const Pointer& order);
+    // `havePlaces` says whether a room has a place for the customer's computer.
+    bool AcceptOrder(const Pointer& order, bool havePlaces);
+    // Each gets back the parts that are theirs.
+    bool DeclineOrder(const Pointer& order);
+    // Pays for the order and hands over the computer. Parts that are second-hand make it less. Whether the computer is what the
+    // customer wants is for the caller to test.
+    bool CollectOrder(const Pointer& order, const std::shared_ptr<ComputerSystem::Computer>& computer);
+
+    // How much of the reward is left for a computer with so many used parts.
+    static float GetRewardShare(int usedParts);
+
+private:
+    Orders::OrdersData& Data() const { return *User().OrdersData2; }
+    bool IsListed(const Pointer& order) const;
+    void FreeSlot(const Order& order, const TimeSpan& cooldown);
+    // The parts that the player took out of the order's computer.
+    std::vector<std::shared_ptr<ComputerItemReference>> GetTakenParts(const Order& order) const;
+
+    std::shared_ptr<const Orders::Technical::OrdersDB> _orders;
+    ComputerManager& _computerManager;
+    Description _getOrderDescription;
+};
+
+}

@@ -1,0 +1,21 @@
+#include "Core/Orders/Requirements/SoftwareRequirements.h"
+
+#include "Core/Orders/Catalogues.h"
+
+namespace Wirecat::Core::Orders::Requirements::Software {
+
+std::string InstallSoftwareRequirement::Description(const std::string& formatString, const Catalogues& catalogues) const {
+    return Format(formatString, GetModel(catalogues));
+}
+
+std::string InstallSoftwareRequirement::GetModel(const Catalogues& catalogues) const {
+    const auto item = (*catalogues.Software)[SoftwareId];
+    return item ? item->Model : SoftwareId;
+}
+
+bool InstallSoftwareRequirement::IsMet(const Order&, const Computer& computer, const Catalogues&) {
+    const ComputerSystem::Software::AppInfo* app = computer.SoftwareInfo.GetApp(SoftwareId);
+    return app && app->InstallInfo.IsInstalled;
+}
+
+}

@@ -1,0 +1,130 @@
+#include "Core/Orders/OrdersManager.h"
+#include "Core/Inventory/Inventory.h"
+#include "Core/Orders/Shipped.h"
+#include "Core/PlayerTest.h"
+#include "Core/Reputation/LevelData.h"
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Wallet/Wallet.h"
+
+using namespace Wirecat;
+using namespace Wirecat::Core;
+using Managers::ComputerManager;
+using Managers::OrdersManager;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::StartsWith;
+
+namespace {
+
+// A player with two slots, and room for two computers.
+struct OrdersManagerTest : PlayerTest, Shipped {
+    using Pointer = OrdersManager::Pointer;
+    using Computer = ComputerSystem::Computer;
+
+    ComputerManager Computers{Session, [](auto room) { return room == Databases::Interior::Room::Attic ? 2 : 0; }};
+    Orders::OrdersData& Data = *User->OrdersData2;
+    OrdersManager Manager{Session, Templates, {.Slots = {{0, nullptr}, {1, nullptr}}}, Computers, [](const std::string&) { return ""; }};
+
+    Pointer Make(const char* techId) {
+        const Task<Pointer> order = Manager.GenerateOrder(techId);
+        while (!order.IsDone()) Frame();
+        return order.Result();
+    }
+    Pointer Accepted(const char* techId) {
+        const Pointer order = Make(techId);
+        EXPECT_TRUE(Manager.AddOrder(order));
+        EXPECT_TRUE(Manager.AcceptOrder(order, true));
+        return order;
+    }
+    static std::shared_ptr<ComputerItemReference> NewPart(const char* id) {
+        return (*Databases::ComputerItemsDb::Instance)[id]->CreateReference("shop");
+    }
+    float Stars() { return User->Wallet->operator[](UserSystem::CurrencyType::STAR).Value(); }
+};
+
+}
+
+TEST_F(OrdersManagerTest, GivesEachFreeSlotOnce) {
+    EXPECT_EQ(Data.Slots.size(), 2u);
+    const OrdersManager again(Session, Templates, {.Slots = {{0, nullptr}, {1, nullptr}, {2, nullptr}}}, Computers, {});
+    EXPECT_EQ(Data.Slots.size(), 3u);
+}
+
+TEST_F(OrdersManagerTest, BeginsWithTheEasiestOrders) {
+    Random random(1);
+    std::vector<std::string> ids;
+    for (int i = 0; i < 3; ++i) ids.push_back(Manager.GetNextOrderId(random, ids));
+    for (const std::string& id : ids) EXPECT_TRUE((*Templates)[id]->IsForNewcomers) << id;
+}
+
+TEST_F(OrdersManagerTest, BringsNothingTwiceInARow) {
+    Data.RecentlyDoneOrders = {"buildOrder.memory", "buildOrder.attic"};
+    Manager.AddOrder(Make("buildOrder.quiet"));
+    Random random(1);
+    std::set<std::string> ids;
+    for (int i = 0; i < 200; ++i) ids.insert(Manager.GetNextOrderId(random, {"osOrder.tenant"}));
+    EXPECT_GT(ids.size(), 5u);
+    for (const char* id : {"buildOrder.memory", "buildOrder.attic", "buildOrder.quiet", "osOrder.tenant"}) EXPECT_FALSE(ids.contains(id));
+}
+
+TEST_F(OrdersManagerTest, PutsTheCustomersComputerIntoARoom) {
+    const Pointer order = Make("buildOrder.memory");
+    EXPECT_FALSE(Manager.AcceptOrder(order, true));
+    ASSERT_TRUE(Manager.AddOrder(order));
+    EXPECT_FALSE(Manager.AcceptOrder(order, false));
+    ASSERT_TRUE(Manager.AcceptOrder(order, true));
+    EXPECT_FALSE(Manager.AcceptOrder(order, true));
+    EXPECT_THAT(Refusals->Reasons, ElementsAre("not_found", "not_enough_places", "already_accepted"));
+    const auto computer = Computers.GetComputerByOrder(*order);
+    ASSERT_TRUE(computer);
+    EXPECT_NE(computer, order->Computer);
+    for (const auto& part : computer->Items) EXPECT_EQ(part->GetOrderId(), order->Identifier);
+}
+
+TEST_F(OrdersManagerTest, PaysOnceAndLeavesTheOldPartsToThePlayer) {
+    const Pointer order = Accepted("buildOrder.memory");
+    const auto taken = NewPart("RM-02");
+    taken->SetOrderId(order->Identifier);
+    User->Inventory->UsedComputerItems.ForceAdd(taken);
+    const auto computer = Computers.GetComputerByOrder(*order);
+    EXPECT_FALSE(Manager.CollectOrder(order, nullptr));
+    ASSERT_TRUE(Manager.CollectOrder(order, computer));
+    EXPECT_EQ(Stars(), 1);
+    EXPECT_FALSE(Manager.CollectOrder(order, computer));
+    EXPECT_EQ(Stars(), 1);
+
+    EXPECT_THAT(Computers.Computers(), IsEmpty());
+    EXPECT_FALSE(taken->IsOrderPart());
+    EXPECT_TRUE(taken->IsPartUsed());
+    EXPECT_THAT(Data.RecentlyDoneOrders, ElementsAre("buildOrder.memory"));
+    EXPECT_FALSE(Data.Slots[0].IsFree(Now));
+    EXPECT_TRUE(Data.Slots[0].IsFree(Now + TimeSpan::FromMinutes(1)));
+}
+
+TEST_F(OrdersManagerTest, PaysLessForUsedParts) {
+    constexpr std::pair<int, float> shares[] = {{0, 1}, {1, 0.75F}, {4, 0.45F}, {5, 0.25F}, {7, 0.25F}};
+    for (const auto& [parts, share] : shares) EXPECT_EQ(OrdersManager::GetRewardShare(parts), share) << parts;
+}
+
+TEST_F(OrdersManagerTest, GivesEachTheirPartsBackWhenAnOrderIsDeclined) {
+    const Pointer order = Accepted("buildOrder.memory");
+    // The player has taken the memory out and put in two modules of their own, one of which is used.
+    const auto computer = Computers.GetComputerByOrder(*order);
+    const auto old = computer->GetItemReference(Databases::ItemCategory::RAM), fresh = NewPart("RM-02"), used = NewPart("RM-02");
+    computer->Items.Remove(old->ID);
+    User->Inventory->UsedComputerItems.ForceAdd(old);
+    used->SetPartUsed();
+    for (const auto& part : {fresh, used}) {
+        part->SetParent("MB", 0);
+        computer->Items.Add(part);
+    }
+    const int items = User->Inventory->ComputerItems.Count();
+
+    ASSERT_TRUE(Manager.DeclineOrder(order));
+    EXPECT_THAT(User->Inventory->UsedComputerItems.ToVector(), ElementsAre(used));
+    EXPECT_EQ(User->Inventory->ComputerItems.Count(), items + 1);
+    EXPECT_EQ(fresh->Parent, "");
+    EXPECT_THAT(Computers.Computers(), IsEmpty());
+    EXPECT_THAT(Data.Orders.ToVector(), IsEmpty());
+    EXPECT_FALSE(Data.Slots[0].IsFree(Now + TimeSpan::FromMinutes(4)));
+}
