@@ -1,6 +1,7 @@
 #include "Play.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Orders/OrdersService.h"
 #include "Core/Profile/Information.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/User/User.h"
@@ -69,6 +70,8 @@ TEST_F(Hud, CountsMoneyInWhenItHasLanded) {
 }
 
 TEST_F(Hud, ANewLevelShowsWhatIsNewInTheShopOnceNoWindowIsOpen) {
+    // Of these few parts nobody could build what customers want.
+    Core::OrdersService::Instance->Object()->SetActive(false);
     Core::Databases::ComputerItemsDb catalogue;
     FromJson(Catalogue, catalogue, ThrowJsonError);
     Core::Databases::ComputerItemsDb::Instance = std::make_shared<Core::Databases::ComputerItemsDb>(catalogue);
