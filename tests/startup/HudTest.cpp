@@ -70,8 +70,8 @@ TEST_F(Hud, CountsMoneyInWhenItHasLanded) {
 }
 
 TEST_F(Hud, ANewLevelShowsWhatIsNewInTheShopOnceNoWindowIsOpen) {
-    // Of these few parts nobody could build what customers want.
-    Core::OrdersService::Instance->Object()->SetActive(false);
+    // Nobody could order anything of so small a shop.
+    Core::OrdersService::Instance->StopRoutines();
     Core::Databases::ComputerItemsDb catalogue;
     FromJson(Catalogue, catalogue, ThrowJsonError);
     Core::Databases::ComputerItemsDb::Instance = std::make_shared<Core::Databases::ComputerItemsDb>(catalogue);
