@@ -58,7 +58,7 @@ void AddSoftware(Computer& computer, const std::vector<Order::Requirement>& requ
     if (!AsksFor<CleanViruses>(requirements)) return;
     software.PurchaseApp(Antivirus);
     software.InstallApp(Antivirus);
-    software.Viruses.Add(std::make_shared<ComputerSystem::Software::Viruses::DriversRemover>());
+    ComputerSystem::Software::VirusesGenerationFactory::TryAddVirus(software, 1);
 }
 
 }
