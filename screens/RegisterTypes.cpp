@@ -9,6 +9,7 @@
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
+#include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
@@ -24,6 +25,7 @@ void RegisterScreenTypes() {
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
+    RegisterDesktopTypes();
     RegisterHudTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();

@@ -1,0 +1,37 @@
+#include "screens/desktop/OSDatabase.h"
+
+#include "engine/values/Exception.h"
+#include "foundation/services/QuelvoLocalization.h"
+
+namespace Wirecat {
+
+const OSDatabase::OS& OSDatabase::GetOS(std::string_view id) {
+    static const std::vector<OS> systems{
+        {"OS-000", "moth", "lamp", {0x2A, 0x1A, 0x48}, {0xFF, 0xE9, 0xC4}},
+        {"OS-001", "koi", "pond", {0xF2, 0x55, 0x2E}, {0xFF, 0xF9, 0xEF}},
+        {"OS-002", "pigeon", "roofs", {0xFF, 0xF1, 0xE0}, {0x2E, 0x2A, 0x66}},
+    };
+    const auto found = std::ranges::find(systems, id, &OS::ID);
+    if (found == systems.end()) throw ArgumentException("Nobody has drawn the system " + std::string(id));
+    return *found;
+}
+
+const std::vector<OSDatabase::App>& OSDatabase::Apps() {
+    static const std::vector<App> apps{
+        {"PR-004", "shield", {0x2F, 0x9C, 0x8A}, "Antivirus"},       {"PR-005", "broom", {0xE5, 0x8E, 0x3C}, "Cleaner"},
+        {"PR-003", "wrench", {0x4B, 0x7F, 0xC4}, "DriverPack"},      {"PR-011", "shopping", {0x8E, 0x63, 0xEC}, "AppManager"},
+        {"PR-006", "heart-pulse", {0xD9, 0x54, 0x6A}, "Diagnostic"},
+    };
+    return apps;
+}
+
+const OSDatabase::App* OSDatabase::FindApp(std::string_view id) {
+    const auto found = std::ranges::find(Apps(), id, &App::ID);
+    return found == Apps().end() ? nullptr : &*found;
+}
+
+std::string OSDatabase::GetName(std::string_view appId) {
+    return QuelvoLocalization::Translate("PR_DESCRIPTION/" + std::string(appId) + "_name");
+}
+
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/values/Geometry.h"
+#include "foundation/Names.h"
+
+namespace Wirecat {
+
+// What the simulated computer's software looks like on its screen. All else stands in the software catalogue, under the same IDs.
+struct OSDatabase {
+    struct OS {
+        std::string_view ID;
+        // The animal that it is named after, and where that is at home: "os-" and this are their pictures.
+        std::string_view Creature;
+        std::string_view Scene;
+        Color Plate;
+        Color Ink;
+    };
+    struct App {
+        std::string_view ID;
+        std::string_view Icon;
+        Color Face;
+        // The layout of its window.
+        std::string_view Panel;
+    };
+
+    // In the order in which they lie on the desktop.
+    static const std::vector<App>& Apps();
+    // Throws for a system that nobody has drawn.
+    static const OS& GetOS(std::string_view id);
+    // Null when it has no window.
+    static const App* FindApp(std::string_view id);
+    static std::string GetName(std::string_view appId);
+};
+
+}

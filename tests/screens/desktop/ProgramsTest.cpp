@@ -1,0 +1,108 @@
+#include "screens/desktop/DesktopTest.h"
+
+#include "screens/desktop/Antivirus.h"
+
+using namespace Wirecat;
+using namespace Wirecat::Core::ComputerSystem::Software;
+
+namespace {
+
+struct ProgramsTest : DesktopTest {
+    void Begin(std::initializer_list<const char*> programs = {}) {
+        Install("OS-002", programs);
+        Open();
+        Start();
+        ASSERT_TRUE(OSWorkspace::Instance());
+    }
+};
+
+}
+
+TEST_F(ProgramsTest, AreBoughtAndInstalled) {
+    Begin();
+    Tap("PR-011");
+    Wait(0.5);
+    Save("desktop-store");
+    TapText("\"500\"");
+    Wait(0.5);
+    Save("desktop-buy");
+    Tap("Accept");
+    Wait(1);
+    Save("desktop-installing");
+    Wait(3);
+    EXPECT_TRUE(Software().GetApp("PR-004")->InstallInfo.IsInstalled);
+    EXPECT_TRUE(Driver::Find("PR-004"));
+    Save("desktop-installed");
+    EXPECT_EQ(Coins(), 2000);
+    Tap("Power");
+    Wait(0.5);
+    EXPECT_EQ(Coins(), 1500);
+}
+
+TEST_F(ProgramsTest, CatchViruses) {
+    int cleared = 0;
+    Antivirus::OnVirusesCleared.Add([&] { ++cleared; });
+    Begin({"PR-004"});
+    Tap("PR-004");
+    // It came when the window was open already.
+    Software().Viruses.Add(std::make_shared<Viruses::OSReaper>());
+    Wait(1);
+    Save("desktop-reaper");
+    Tap("Act");
+    Wait(3);
+    Save("desktop-scan");
+    Wait(2.5);
+    Save("desktop-found");
+    Tap("Act");
+    Wait(1);
+    EXPECT_TRUE(Software().HaveViruses());
+    Wait(3);
+    EXPECT_FALSE(Software().HaveViruses());
+    EXPECT_EQ(cleared, 1);
+    EXPECT_EQ(Software().SoftwareID, "OS-002");
+    Save("desktop-caught");
+    Antivirus::OnVirusesCleared.Clear();
+}
+
+TEST_F(ProgramsTest, LoseTheirHomeWithTheSystem) {
+    Begin({"PR-004"});
+    Tap("PR-004");
+    Software().Viruses.Add(std::make_shared<Viruses::OSReaper>());
+    Wait(16);
+    Save("desktop-reaped");
+    EXPECT_FALSE(OSWorkspace::Instance());
+    EXPECT_TRUE(Driver::Find("\"Pigeon\""));
+    Press("Escape");
+    Wait(0.5);
+    EXPECT_TRUE(IsClosed);
+    EXPECT_EQ(Computers().GetComputerById(PC->ID)->SoftwareInfo.SoftwareID, "");
+}
+
+TEST_F(ProgramsTest, LookAfterTheComputer) {
+    Begin({"PR-003", "PR-005", "PR-006"});
+    Software().Cache.AddCache("GM-001", MemorySize{3ULL << 30});
+    Tap("PR-006");
+    Wait(0.3);
+    Tap("Act");
+    Wait(4.5);
+    Save("desktop-diagnostic");
+    Press("Escape");
+    Wait(0.3);
+    Tap("PR-005");
+    Wait(0.3);
+    Tap("Act");
+    Wait(5.5);
+    Save("desktop-cleaner");
+    Tap("Act");
+    Wait(4.5);
+    EXPECT_FALSE(Software().Cache.HaveCache());
+    Press("Escape");
+    Wait(0.3);
+    Tap("PR-003");
+    Wait(0.3);
+    Tap("Act");
+    Wait(1);
+    Save("desktop-drivers");
+    Wait(10);
+    EXPECT_TRUE(Software().HaveDrivers());
+}
