@@ -11,6 +11,7 @@
 #include "screens/city/RegisterTypes.h"
 #include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
 #include "screens/rooms/RegisterTypes.h"
@@ -27,6 +28,7 @@ void RegisterScreenTypes() {
     RegisterCityTypes();
     RegisterDesktopTypes();
     RegisterHudTypes();
+    RegisterOrdersTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();
     RegisterPurchasingTypes();
