@@ -12,7 +12,7 @@ namespace Wirecat {
 
 using Core::Databases::SoftwareDb;
 
-void AppManager::OnStart() {
+void AppManager::OnOpen() {
     for (const OSDatabase::App& app : OSDatabase::Apps()) {
         // What comes with each system isn't sold.
         if (SoftwareDb::Instance->Programs[app.ID]->DefaultInfo.IsDefault) continue;

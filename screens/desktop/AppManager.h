@@ -43,7 +43,7 @@ public:
     static void Members(auto& type) { type.Field("apps", &AppManager::apps); }
 
 protected:
-    void OnStart() override;
+    void OnOpen() override;
 
 private:
     Ref<GameObject> apps;

@@ -8,6 +8,7 @@ namespace Wirecat {
 void BaseApp::Init(const std::string& appId) {
     _appId = appId;
     if (auto* runtime = MonitorController::Instance()->Runtime()) runtime->RunApp(appId);
+    OnOpen();
 }
 
 void BaseApp::Close() { OSWorkspace::Instance()->RemovePanelFromPool(this); }
@@ -18,7 +19,9 @@ void BaseApp::OnDestroy() {
     CBehaviour::OnDestroy();
 }
 
-void AreaController::OnStart() { closeButton->OnClick.Add(&App(), &BaseApp::Close); }
+void AreaController::OnStart() {
+    closeButton->OnClick.Add(this, [this] { App().Close(); });
+}
 
 bool AreaController::OnPointerDown(const Pointer&) {
     OSWorkspace::Instance()->BringToFront(App());

@@ -16,6 +16,8 @@ public:
     static void Members(auto&) {}
 
 protected:
+    // The program begins.
+    virtual void OnOpen() {}
     void OnDestroy() override;
 
 private:

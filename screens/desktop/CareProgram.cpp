@@ -6,7 +6,7 @@
 
 namespace Wirecat {
 
-void CareProgram::OnStart() {
+void CareProgram::OnOpen() {
     _bar->SetActive(false);
     ShowStart();
     _button->OnClick.Add(this, [this] {

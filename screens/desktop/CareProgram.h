@@ -21,7 +21,7 @@ public:
     }
 
 protected:
-    void OnStart() override;
+    void OnOpen() override;
     // What it says at first.
     virtual void ShowStart() = 0;
     // What the key does.

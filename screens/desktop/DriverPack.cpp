@@ -15,8 +15,8 @@ constexpr float ShortestInstallation = 1, LongestInstallation = 2.5f;
 
 }
 
-void DriverPack::OnStart() {
-    CareProgram::OnStart();
+void DriverPack::OnOpen() {
+    CareProgram::OnOpen();
     // A virus may take them away again, and then they are offered anew.
     Software().OnDriversChanged.Add(this, [this] {
         if (!_isInstalling) ShowStart();

@@ -10,7 +10,7 @@ public:
     static void Members(auto& type) { CareProgram::Members(type); }
 
 protected:
-    void OnStart() override;
+    void OnOpen() override;
     void ShowStart() override;
     Routine Act() override;
 

@@ -6,6 +6,7 @@
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
 #include "screens/desktop/OSInstaller.h"
+#include "screens/desktop/OSWorkspace.h"
 
 namespace Wirecat {
 
@@ -63,7 +64,7 @@ Routine OSController::Start(bool needToPlayLogoAnim) {
     co_await Seconds(LoadingSeconds);
     co_await Fade(loader, 0);
     loader->Destroy();
-    Layout::Create("parts/Workspace", Object());
+    Layout::Create("parts/Workspace", Object())->GetComponent<OSWorkspace>()->Init();
     MonitorController::Instance()->CloseSelector();
 }
 

@@ -27,7 +27,7 @@ constexpr float AlmostFull = 0.9f;
 
 }
 
-void OSWorkspace::OnStart() {
+void OSWorkspace::Init() {
     MonitorController& monitor = *MonitorController::Instance();
     SoftwareInfo& software = monitor.SoftwareInfo();
     const OSDatabase::OS& look = OSDatabase::GetOS(software.SoftwareID);

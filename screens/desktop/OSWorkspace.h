@@ -15,6 +15,8 @@ public:
     // Null while no system is on screen.
     static OSWorkspace* Instance() { return _instance.Get(); }
 
+    // Shows the computer on the monitor, and lets its programs and viruses loose.
+    void Init();
     // Null when it is open already, or too many others are.
     BaseApp* TryOpenProgram(const std::string& appId);
     void RemovePanelFromPool(BaseApp* window);
@@ -57,7 +59,6 @@ public:
 
 protected:
     void OnCreate() override { _instance = this; }
-    void OnStart() override;
 
 private:
     using Virus = Core::ComputerSystem::Software::Viruses::Virus;

@@ -59,6 +59,22 @@ TEST_F(MonitorTest, KeepsWhatWasDoneWhenTheGameIsClosed) {
     EXPECT_EQ(Computers().GetComputerById(PC->ID)->SoftwareInfo.SoftwareID, "OS-001");
 }
 
+TEST_F(MonitorTest, LetsEachSystemMoveInInItsOwnWay) {
+    for (const char* name : {"Moth", "Koi"}) {
+        Open();
+        TapText('"' + std::string(name) + '"');
+        Wait(4);
+        Tap("Install");
+        Wait(2);
+        Save("monitor-" + std::string(name));
+        Wait(7.5);
+        EXPECT_TRUE(OSWorkspace::Instance()) << name;
+        OSController::Instance()->RemoveOS();
+        Tap("Close");
+        Wait(0.5);
+    }
+}
+
 TEST_F(MonitorTest, StartsAnew) {
     Install("OS-001");
     Open();
