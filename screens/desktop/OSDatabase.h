@@ -27,9 +27,11 @@ struct OSDatabase {
     static const std::vector<App>& Apps();
     // Throws for a system that nobody has drawn.
     static const OS& GetOS(std::string_view id);
-    // Null when it has no window.
+    // All games have the same window. Null for what has none.
     static const App* FindApp(std::string_view id);
     static std::string GetName(std::string_view appId);
+    // The picture on a game's box.
+    static std::string GetCover(std::string_view gameId);
 };
 
 }

@@ -70,20 +70,35 @@ void OSWorkspace::Init() {
 
 void OSWorkspace::InitializeButton() {
     appsContent->DestroyChildren();
+    const auto isInstalled = [](std::string_view id) {
+        const AppInfo* info = MonitorController::Instance()->SoftwareInfo().GetApp(id);
+        return info && info->InstallInfo.IsInstalled;
+    };
     for (const OSDatabase::App& app : OSDatabase::Apps()) {
-        const AppInfo* info = MonitorController::Instance()->SoftwareInfo().GetApp(app.ID);
-        if (!info || !info->InstallInfo.IsInstalled) continue;
-        GameObject* icon = Layout::Create("parts/AppButton", appsContent.Get());
-        icon->Name = app.ID;
-        icon->Find("Face")->GetComponent<Image>()->SetTint(app.Face);
-        icon->Find("Sign")->GetComponent<Label>()->SetText(std::string(app.Icon));
-        icon->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(app.ID));
-        icon->GetComponent<Button>()->OnClick.Add(this, [this, id = std::string(app.ID)] {
-            AudioService::PlaySound("Select");
-            SetMenu(false);
-            TryOpenProgram(id);
-        });
+        if (!isInstalled(app.ID)) continue;
+        GameObject& icon = AddIcon(std::string(app.ID));
+        icon.Find("Face")->GetComponent<Image>()->SetTint(app.Face);
+        icon.Find("Sign")->GetComponent<Label>()->SetText(std::string(app.Icon));
     }
+    for (const auto& game : Core::Databases::SoftwareDb::Instance->Games) {
+        if (!isInstalled(game->ID)) continue;
+        GameObject& icon = AddIcon(game->ID);
+        icon.Find("Face")->SetActive(false);
+        icon.Find("Cover")->SetActive(true);
+        icon.Find("Cover")->GetComponent<Image>()->SetSprite(OSDatabase::GetCover(game->ID));
+    }
+}
+
+GameObject& OSWorkspace::AddIcon(const std::string& appId) {
+    GameObject* icon = Layout::Create("parts/AppButton", appsContent.Get());
+    icon->Name = appId;
+    icon->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(appId));
+    icon->GetComponent<Button>()->OnClick.Add(this, [this, appId] {
+        AudioService::PlaySound("Select");
+        SetMenu(false);
+        TryOpenProgram(appId);
+    });
+    return *icon;
 }
 
 void OSWorkspace::StartInstallation(const std::string& appId) {
@@ -151,7 +166,7 @@ void OSWorkspace::ShowTasks() const {
         const OSDatabase::App* app = OSDatabase::FindApp(window->AppId());
         GameObject* task = Layout::Create("parts/TaskButton", _tasks.Get());
         task->Find("Sign")->GetComponent<Label>()->SetText(std::string(app->Icon));
-        task->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(app->ID));
+        task->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(window->AppId()));
         task->GetComponent<Button>()->OnClick.Add(window.Get(), [this, window] { BringToFront(*window); });
     }
 }

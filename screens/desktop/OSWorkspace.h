@@ -63,6 +63,7 @@ protected:
 private:
     using Virus = Core::ComputerSystem::Software::Viruses::Virus;
 
+    GameObject& AddIcon(const std::string& appId);
     void ShowTasks() const;
     void ShowClock() const;
     void ShowDrive();

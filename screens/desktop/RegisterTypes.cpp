@@ -7,6 +7,8 @@
 #include "screens/desktop/Cleaner.h"
 #include "screens/desktop/Diagnostic.h"
 #include "screens/desktop/DriverPack.h"
+#include "screens/desktop/GameHUB.h"
+#include "screens/desktop/GameView.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSInstaller.h"
 #include "screens/desktop/OSWorkspace.h"
@@ -22,6 +24,9 @@ void RegisterDesktopTypes() {
     Layout::Register<Cleaner>();
     Layout::Register<Diagnostic>();
     Layout::Register<DriverPack>();
+    Layout::Register<GameHUB>();
+    Layout::Register<GameMenu>();
+    Layout::Register<GameView>();
     Layout::Register<InstallStep>();
     Layout::Register<KoiInstaller>();
     Layout::Register<MonitorController>();

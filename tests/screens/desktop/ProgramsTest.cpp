@@ -106,3 +106,29 @@ TEST_F(ProgramsTest, LookAfterTheComputer) {
     Wait(10);
     EXPECT_TRUE(Software().HaveDrivers());
 }
+
+TEST_F(ProgramsTest, PlayGames) {
+    Begin();
+    Tap("PR-007");
+    Wait(0.5);
+    Tap("GM-002");
+    Wait(0.3);
+    Save("desktop-hub");
+    Tap("Buy");
+    Wait(0.3);
+    Tap("Install");
+    Wait(4);
+    Save("desktop-hub-installed");
+    EXPECT_TRUE(Software().GetApp("GM-002")->InstallInfo.IsInstalled);
+    Press("Escape");
+    Wait(0.3);
+    Tap("GM-002");
+    Wait(0.3);
+    Save("desktop-game");
+    Tap("Play");
+    Wait(6);
+    Save("desktop-playing");
+    EXPECT_TRUE(Driver::Find("Frames"));
+    Wait(32);
+    EXPECT_TRUE(Driver::Find("Play"));
+}
