@@ -7,26 +7,50 @@
 #include "foundation/ui/Popup.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSWorkspace.h"
+#include "screens/desktop/OfficeSuite.h"
 
 namespace Wirecat {
 
 using Core::Databases::SoftwareDb;
 
+namespace {
+
+// How often a virus comes along.
+constexpr float StoreRisk = 0.1f, SwapRisk = 0.7f;
+
+}
+
+void AppManager::Add(const std::string& appId, bool isSwapped) const {
+    Layout::Create("parts/AppOverview", apps.Get())->GetComponent<AppOverview>()->Init(appId, isSwapped);
+}
+
 void AppManager::OnOpen() {
-    for (const OSDatabase::App& app : OSDatabase::Apps()) {
+    for (const auto& program : SoftwareDb::Instance->Programs) {
         // What comes with each system isn't sold.
-        if (SoftwareDb::Instance->Programs[app.ID]->DefaultInfo.IsDefault) continue;
-        Layout::Create("parts/AppOverview", apps.Get())->GetComponent<AppOverview>()->Init(app);
+        if (!program->DefaultInfo.IsDefault) Add(program->ID, false);
     }
 }
 
-void AppOverview::Init(const OSDatabase::App& app) {
-    _id = app.ID;
+void xTorrent::OnOpen() {
+    const auto addAll = [this](const auto& titles) {
+        for (const auto& title : titles) {
+            // Nobody swaps an office.
+            if (!title->DefaultInfo.IsDefault && title->ID != OfficeSuite::Id) Add(title->ID, true);
+        }
+    };
+    addAll(SoftwareDb::Instance->Programs);
+    addAll(SoftwareDb::Instance->Games);
+}
+
+void AppOverview::Init(const std::string& appId, bool isSwapped) {
+    _id = appId;
+    _isSwapped = isSwapped;
+    const OSDatabase::App& app = *OSDatabase::FindApp(appId);
     _face->SetTint(app.Face);
     _sign->SetText(std::string(app.Icon));
     _name->SetText(OSDatabase::GetName(_id));
     _description->SetText(QuelvoLocalization::Translate("PR_DESCRIPTION/" + _id + "_description"));
-    price->SetText(Format("{0:N0}", SoftwareDb::Instance->Programs[_id]->Price));
+    price->SetText(Format("{0:N0}", (*SoftwareDb::Instance)[_id]->Price));
 
     const auto press = [this](const Ref<Button>& button, auto act) {
         button->OnClick.Add(this, [act] {
@@ -35,7 +59,7 @@ void AppOverview::Init(const OSDatabase::App& app) {
         });
     };
     press(actionBtn, [this] { Buy(); });
-    press(installBtn, [this] { OSWorkspace::Instance()->StartInstallation(_id); });
+    press(installBtn, [this] { OSWorkspace::Instance()->StartInstallation(_id, _isSwapped ? SwapRisk : StoreRisk); });
     press(deleteBtn, [this] { Remove(); });
     MonitorController::Instance()->SoftwareInfo().OnSoftwareChanged.Add(this, &AppOverview::Refresh);
     OSWorkspace::Instance()->OnInstallation.Add(this, &AppOverview::Refresh);
@@ -46,7 +70,7 @@ void AppOverview::Refresh() {
     const auto* app = MonitorController::Instance()->SoftwareInfo().GetApp(_id);
     const bool isInstalling = OSWorkspace::Instance()->IsInstalling(_id);
     const bool isInstalled = app && app->InstallInfo.IsInstalled;
-    const bool isBought = app && app->InstallInfo.IsPurchased;
+    const bool isBought = _isSwapped || (app && app->InstallInfo.IsPurchased);
     installingPlace->SetActive(isInstalling);
     installedPlace->SetActive(isInstalled);
     installBtn->Object()->SetActive(isBought && !isInstalled && !isInstalling);
@@ -60,7 +84,7 @@ void AppOverview::Buy() {
             const MonitorController& monitor = *MonitorController::Instance();
             if (!monitor.Session()->PurchaseApp(_id)) return;
             monitor.LogProgramAction(_id, "purchase");
-            OSWorkspace::Instance()->StartInstallation(_id);
+            OSWorkspace::Instance()->StartInstallation(_id, StoreRisk);
         });
 }
 

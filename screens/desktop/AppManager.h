@@ -10,7 +10,8 @@ namespace Wirecat {
 // A program in the store: it is for sale, bought, on its way, or installed.
 class AppOverview : public Component {
 public:
-    void Init(const OSDatabase::App& app);
+    // What is swapped costs nothing, but seldom comes alone.
+    void Init(const std::string& appId, bool isSwapped);
 
     static void Members(auto& type) {
         type.Field("_face", &AppOverview::_face)
@@ -31,6 +32,7 @@ private:
     void Remove();
 
     std::string _id;
+    bool _isSwapped = false;
     Ref<Image> _face;
     Ref<Label> _sign, _name, _description, price;
     Ref<Button> actionBtn, installBtn, deleteBtn;
@@ -44,9 +46,19 @@ public:
 
 protected:
     void OnOpen() override;
+    void Add(const std::string& appId, bool isSwapped) const;
 
 private:
     Ref<GameObject> apps;
+};
+
+// Has programs and games from strangers.
+class xTorrent : public AppManager {
+public:
+    static void Members(auto& type) { AppManager::Members(type); }
+
+protected:
+    void OnOpen() override;
 };
 
 }

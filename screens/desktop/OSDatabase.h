@@ -9,9 +9,10 @@ namespace Wirecat {
 struct OSDatabase {
     struct OS {
         std::string_view ID;
-        // The animal that it is named after, and where that is at home: "os-" and this are their pictures.
+        // The animal that it is named after: "os-" and this is its picture.
         std::string_view Creature;
-        std::string_view Scene;
+        // Until the player chooses another one.
+        std::string_view Wallpaper;
         Color Plate;
         Color Ink;
     };

@@ -4,6 +4,7 @@
 #include "Core/Computer/DriveSpace.h"
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
@@ -22,7 +23,7 @@ constexpr float WindowSeconds = 0.1f;
 constexpr float WarningSeconds = 0.5f, WarningStays = 2;
 // Each window opens a little below the last.
 constexpr Vec2 FirstWindow{370, 50}, NextWindow{70, 56};
-constexpr float VirusChance = 0.1f;
+constexpr int FewestColumns = 2, IconsInColumn = 5;
 constexpr float AlmostFull = 0.9f;
 
 }
@@ -30,9 +31,8 @@ constexpr float AlmostFull = 0.9f;
 void OSWorkspace::Init() {
     MonitorController& monitor = *MonitorController::Instance();
     SoftwareInfo& software = monitor.SoftwareInfo();
-    const OSDatabase::OS& look = OSDatabase::GetOS(software.SoftwareID);
-    _wallpaper->SetSprite(look.Creature == "pigeon" ? "wallpaper" : "os-" + std::string(look.Scene));
-    _wallpaper->UseNativeSize();
+    ShowWallpaper();
+    software.Desktop.OnWallpaperChanged.Add(this, &OSWorkspace::ShowWallpaper);
     Tween::To(GetComponent<CanvasGroup>(), 0, 1, FadeSeconds, [this](float alpha) { GetComponent<CanvasGroup>()->SetAlpha(alpha); });
 
     InitializeButton();
@@ -87,6 +87,8 @@ void OSWorkspace::InitializeButton() {
         icon.Find("Cover")->SetActive(true);
         icon.Find("Cover")->GetComponent<Image>()->SetSprite(OSDatabase::GetCover(game->ID));
     }
+    const int count = static_cast<int>(appsContent->Children().size());
+    appsContent->GetComponent<Grid>()->Columns = std::max(FewestColumns, (count + IconsInColumn - 1) / IconsInColumn);
 }
 
 GameObject& OSWorkspace::AddIcon(const std::string& appId) {
@@ -101,18 +103,18 @@ GameObject& OSWorkspace::AddIcon(const std::string& appId) {
     return *icon;
 }
 
-void OSWorkspace::StartInstallation(const std::string& appId) {
+void OSWorkspace::StartInstallation(const std::string& appId, float virusChance) {
     if (IsInstalling(appId) || !MonitorController::Instance()->Session()->CanInstall(appId)) return;
     _installing.insert(appId);
     OnInstallation();
-    Delay(EconomyMetricsProvider::GetAppInstallTime(appId), [this, appId] {
+    Delay(EconomyMetricsProvider::GetAppInstallTime(appId), [this, appId, virusChance] {
         const MonitorController& monitor = *MonitorController::Instance();
         if (!monitor.Runtime()) return;
         _installing.erase(appId);
         if (monitor.Session()->InstallApp(appId)) {
             monitor.LogProgramAction(appId, "install");
             InitializeButton();
-            VirusesGenerationFactory::TryAddVirus(monitor.SoftwareInfo(), VirusChance);
+            VirusesGenerationFactory::TryAddVirus(monitor.SoftwareInfo(), virusChance);
         }
         OnInstallation();
     });
@@ -169,6 +171,13 @@ void OSWorkspace::ShowTasks() const {
         task->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(window->AppId()));
         task->GetComponent<Button>()->OnClick.Add(window.Get(), [this, window] { BringToFront(*window); });
     }
+}
+
+void OSWorkspace::ShowWallpaper() {
+    const SoftwareInfo& software = MonitorController::Instance()->SoftwareInfo();
+    const std::string& chosen = software.Desktop.Wallpaper();
+    _wallpaper->SetSprite(chosen.empty() ? std::string(OSDatabase::GetOS(software.SoftwareID).Wallpaper) : chosen);
+    _wallpaper->UseNativeSize();
 }
 
 void OSWorkspace::ShowClock() const { _clock->SetText(Format("{0:HH:mm}", Clock::UtcNow().ToLocal())); }

@@ -26,8 +26,8 @@ public:
 
     // One that takes its time began, or has ended.
     Event<> OnInstallation;
-    // It goes on when the window from which it was started is closed. Now and then a virus comes along.
-    void StartInstallation(const std::string& appId);
+    // It goes on when the window from which it was started is closed. A virus may come along.
+    void StartInstallation(const std::string& appId, float virusChance = 0);
     bool IsInstalling(const std::string& appId) const { return _installing.contains(appId); }
     void RemoveAppFromOS(const std::string& appId);
 
@@ -66,6 +66,8 @@ private:
     GameObject& AddIcon(const std::string& appId);
     void ShowTasks() const;
     void ShowClock() const;
+    // The one that the player has chosen, else that of the system.
+    void ShowWallpaper();
     void ShowDrive();
     void SetMenu(bool isOpen) const;
     // The one that wipes the system shows how long it will take.

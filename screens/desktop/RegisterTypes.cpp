@@ -12,6 +12,10 @@
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSInstaller.h"
 #include "screens/desktop/OSWorkspace.h"
+#include "screens/desktop/OfficeSuite.h"
+#include "screens/desktop/PowerChecker.h"
+#include "screens/desktop/StressTests.h"
+#include "screens/desktop/Wallpapers.h"
 #include "screens/rooms/ComputerWork.h"
 
 namespace Wirecat {
@@ -27,15 +31,24 @@ void RegisterDesktopTypes() {
     Layout::Register<GameHUB>();
     Layout::Register<GameMenu>();
     Layout::Register<GameView>();
+    Layout::Register<GpuStressTest>();
     Layout::Register<InstallStep>();
     Layout::Register<KoiInstaller>();
     Layout::Register<MonitorController>();
     Layout::Register<MothInstaller>();
     Layout::Register<OSButton>();
+    Layout::Register<OSCT>();
     Layout::Register<OSController>();
     Layout::Register<OSSelector>();
     Layout::Register<OSWorkspace>();
+    Layout::Register<OfficeSuite>();
+    Layout::Register<OfficeSuiteApp>();
     Layout::Register<PigeonInstaller>();
+    Layout::Register<PowerChecker>();
+    Layout::Register<WallpaperElement>();
+    Layout::Register<Wallpapers>();
+    Layout::Register<WattCounter>();
+    Layout::Register<xTorrent>();
 
     ComputerWork::PowerOn = &MonitorController::Open;
     Core::Outside::ShowOsWarning = [](const std::string& header, const std::string& description, const std::string& programId) {

@@ -1,6 +1,8 @@
 #include "screens/desktop/DesktopTest.h"
 
+#include "Core/Computer/StressTestUtility.h"
 #include "screens/desktop/Antivirus.h"
+#include "screens/desktop/OSDatabase.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core::ComputerSystem::Software;
@@ -131,4 +133,48 @@ TEST_F(ProgramsTest, PlayGames) {
     EXPECT_TRUE(Driver::Find("Frames"));
     Wait(32);
     EXPECT_TRUE(Driver::Find("Play"));
+}
+
+TEST_F(ProgramsTest, AllOpenAndDoSomething) {
+    Begin({"PR-001", "PR-002", "PR-003", "PR-004", "PR-005", "PR-006", "PR-008", "PR-009"});
+    for (const OSDatabase::App& app : OSDatabase::Apps()) {
+        const std::string id(app.ID);
+        Tap(id.c_str());
+        Wait(0.4);
+        Save("program-" + id);
+        EXPECT_TRUE(Driver::Find("TitleText")) << id;
+        Press("Escape");
+        Wait(0.3);
+        EXPECT_FALSE(Driver::Find("TitleText")) << id;
+    }
+    Tap("PR-009");
+    Wait(0.3);
+    Tap("Act");
+    Wait(11);
+    Save("program-wobbled");
+    EXPECT_TRUE(StressTestUtility::GetTestResult(Software(), StressTestUtility::Result::gpu_test_result));
+}
+
+TEST_F(ProgramsTest, HangUpWallpapers) {
+    Begin({"PR-002"});
+    Tap("PR-002");
+    Wait(0.4);
+    TapText("\"250\"");
+    Wait(0.4);
+    Tap("Accept");
+    Wait(0.5);
+    Save("desktop-wallpaper");
+    EXPECT_EQ(Software().Desktop.Wallpaper(), "arcade-hall");
+    EXPECT_EQ(MonitorController::Instance()->Session()->Wallet().SOFT.Value(), 1750);
+}
+
+TEST_F(ProgramsTest, SwapGamesForNothing) {
+    Begin();
+    Tap("PR-012");
+    Wait(0.4);
+    UiTest::Tap(OSWorkspace::Instance()->Object()->Find("List")->Children().front()->Find("Install"));
+    Wait(6);
+    EXPECT_EQ(MonitorController::Instance()->Session()->Wallet().SOFT.Value(), 2000);
+    const auto& apps = Software().Apps;
+    EXPECT_TRUE(std::ranges::any_of(apps, [](const AppInfo& app) { return app.InstallInfo.IsInstalled && !app.InstallInfo.IsPurchased; }));
 }
