@@ -1,6 +1,7 @@
 #include "screens/desktop/MonitorController.h"
 
 #include "Core/Computer/ComputerExtensions.h"
+#include "Core/Computer/StressTestUtility.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/OrdersData.h"
 #include "Core/Orders/OrdersService.h"
@@ -86,6 +87,7 @@ void MonitorController::Init(const Computer& pc, std::function<void()> onClose) 
     };
     press(close, &MonitorController::Close);
     press(rebootBtn, &MonitorController::RebootComputer);
+    press(biosBtn, &MonitorController::StartBIOS);
     press(_start, &MonitorController::PowerOn);
     powerBtn->OnClick.Add(this, [this] {
         AudioService::PlaySound("Select");
@@ -108,6 +110,7 @@ void MonitorController::Init(const Computer& pc, std::function<void()> onClose) 
 void MonitorController::ShowTest() {
     const bool isPassed = _failures.empty();
     powerBtn->SetInteractable(isPassed);
+    biosBtn->SetInteractable(isPassed);
     _start->Object()->SetActive(isPassed);
     _verdictSign->SetText(isPassed ? "check-circle" : "alert-circle");
     _verdictSign->SetTint(Theme::FindColor(isPassed ? "mint" : "rose-light"));
@@ -149,6 +152,26 @@ void MonitorController::RebootComputer() {
     Delay(RebootPause, [this] {
         if (!_isClosing) PowerOn();
     });
+}
+
+void MonitorController::StartBIOS() {
+    _runtime->SetRunningState(RunningState::None);
+    _test->SetActive(false);
+    osSelector->ClosePanel();
+    SetRebootBtnState(false);
+    SetPowerBtnState(false);
+    OSPanel->StartBIOS();
+}
+
+void MonitorController::LeaveBIOS() {
+    OSPanel->DestroyOS();
+    SoftwareInfo().InstallInfo.IsInstalled ? ShowTest() : OpenSelector();
+}
+
+void MonitorController::ForgetStressTests() const {
+    using enum StressTestUtility::Result;
+    for (const auto part : {cpu_test_result, ram_test_result, gpu_test_result})
+        StressTestUtility::SetTestResult(SoftwareInfo(), part, false);
 }
 
 void MonitorController::Save() {

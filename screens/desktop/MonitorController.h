@@ -33,6 +33,11 @@ public:
     void PowerOn();
     void PowerOff();
     void RebootComputer();
+    // Whatever runs ends.
+    void StartBIOS();
+    void LeaveBIOS();
+    // They say nothing any more once the settings have changed.
+    void ForgetStressTests() const;
     void Close();
     void SetRebootBtnState(bool active) { rebootBtn->SetInteractable(active); }
     // The player has to choose a system.
@@ -50,6 +55,7 @@ public:
             .Field("powerBtn", &MonitorController::powerBtn)
             .Field("powerBtnText", &MonitorController::powerBtnText)
             .Field("rebootBtn", &MonitorController::rebootBtn)
+            .Field("biosBtn", &MonitorController::biosBtn)
             .Field("close", &MonitorController::close)
             .Field("_test", &MonitorController::_test)
             .Field("_verdict", &MonitorController::_verdict)
@@ -71,7 +77,7 @@ private:
 
     Ref<OSSelector> osSelector;
     Ref<OSController> OSPanel;
-    Ref<Button> powerBtn, rebootBtn, close, _start;
+    Ref<Button> powerBtn, rebootBtn, biosBtn, close, _start;
     Ref<Label> powerBtnText, _verdict, _verdictSign;
     Ref<GameObject> _test;
 

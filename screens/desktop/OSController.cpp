@@ -3,6 +3,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
+#include "screens/desktop/BiosController.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
 #include "screens/desktop/OSInstaller.h"
@@ -66,6 +67,16 @@ Routine OSController::Start(bool needToPlayLogoAnim) {
     loader->Destroy();
     Layout::Create("parts/Workspace", Object())->GetComponent<OSWorkspace>()->Init();
     MonitorController::Instance()->CloseSelector();
+}
+
+void OSController::StartBIOS() {
+    DestroyOS();
+    _running = StartRoutine(EnterBIOS());
+}
+
+Routine OSController::EnterBIOS() {
+    co_await ShowLogo();
+    Layout::Create("parts/BIOS", Object())->GetComponent<BiosController>()->Init();
 }
 
 Routine OSController::ShowLogo() {

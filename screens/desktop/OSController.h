@@ -15,6 +15,8 @@ public:
     void InstallOS(GameObject& stage);
     // From the logo of the board's maker to the desktop.
     void StartOS(bool needToPlayLogoAnim);
+    // In place of whatever runs.
+    void StartBIOS();
     // With all that is on the drives.
     void RemoveOS();
     // Clears the screen, whatever it shows.
@@ -28,6 +30,7 @@ protected:
 private:
     Routine Install(Ref<GameObject> stage);
     Routine Start(bool needToPlayLogoAnim);
+    Routine EnterBIOS();
     Routine ShowLogo();
     void OnInstall();
 

@@ -4,6 +4,7 @@
 #include "engine/scene/Layout.h"
 #include "screens/desktop/Antivirus.h"
 #include "screens/desktop/AppManager.h"
+#include "screens/desktop/BiosController.h"
 #include "screens/desktop/Cleaner.h"
 #include "screens/desktop/Diagnostic.h"
 #include "screens/desktop/DriverPack.h"
@@ -25,6 +26,7 @@ void RegisterDesktopTypes() {
     Layout::Register<AppManager>();
     Layout::Register<AppOverview>();
     Layout::Register<AreaController>();
+    Layout::Register<BiosController>();
     Layout::Register<Cleaner>();
     Layout::Register<Diagnostic>();
     Layout::Register<DriverPack>();
