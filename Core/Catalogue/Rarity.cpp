@@ -12,4 +12,11 @@ Rarity RarityExtensions::GetRarity(std::string_view text) {
     return *rarity;
 }
 
+int RarityExtensions::GetPriority(std::string_view text) {
+    const std::optional<Rarity> rarity = ParseEnum<Rarity>(Text::Replace(text, " ", "_"));
+    const bool isTier = rarity && std::has_single_bit(static_cast<std::uint32_t>(*rarity)) &&
+                        Text::EqualIgnoringCase(Text::Replace(NameOf(*rarity), "_", " "), text);
+    return isTier ? RarityOrder(*rarity) + 1 : std::numeric_limits<int>::max();
+}
+
 }

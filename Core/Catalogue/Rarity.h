@@ -46,6 +46,8 @@ namespace RarityExtensions {
 
 // Reads the text of a tier, or the name of a group. Throws an ArgumentException for anything else.
 Rarity GetRarity(std::string_view text);
+// For sorting by the text of a tier, whatever its case: 1 for Basic I up to 18 for Legendary III. Anything else comes last.
+int GetPriority(std::string_view text);
 // 0 for Basic I up to 17 for Legendary III.
 constexpr int RarityOrder(Rarity tier) { return std::countr_zero(static_cast<std::uint32_t>(tier)); }
 

@@ -72,6 +72,19 @@ TEST(ItemReference, KeepsWhatIsKnownOfTheCopy) {
     EXPECT_THROW(Part("CP-01-1").GetTGAmount(), ArgumentException);
 }
 
+TEST(ItemReference, KeepsTheGreaseOnAProcessor) {
+    ComputerItemReference processor = Part("CP-01-1"), read;
+    EXPECT_EQ(processor.GetAppliedTG().Amount, 0);
+    processor.SetAppliedTG({0.5F, "TG-000", DateTime::Utc(2026, 3, 2)});
+    ASSERT_TRUE(FromJson(ToJson(processor), read, ThrowJsonError));
+    EXPECT_EQ(read.GetAppliedTG().Amount, 0.5F);
+    EXPECT_EQ(read.GetAppliedTG().TgDbId, "TG-000");
+    EXPECT_EQ(read.GetAppliedTG().AppliedAt, DateTime::Utc(2026, 3, 2));
+    read.AdditionalData["applied_tg"] = true;
+    EXPECT_EQ(read.GetAppliedTG().Amount, 0);
+    EXPECT_THROW(Part("TG-000-1").SetAppliedTG({}), ArgumentException);
+}
+
 TEST(Rarity, IsReadFromTheTextOfItsTier) {
     using namespace ComputerItems;
     using namespace ComputerItems::RarityExtensions;
@@ -80,6 +93,8 @@ TEST(Rarity, IsReadFromTheTextOfItsTier) {
     EXPECT_EQ(RarityOrder(GetRarity("Basic I")), 0);
     EXPECT_EQ(RarityOrder(GetRarity("Epic I")), 12);
     EXPECT_EQ(RarityOrder(GetRarity("Legendary III")), 17);
+    EXPECT_EQ(GetPriority("epic i"), 13);
+    for (const char* text : {"Epic", "Epic_I", "4096", ""}) EXPECT_EQ(GetPriority(text), std::numeric_limits<int>::max()) << text;
     for (const char* text : {"epic i", "Epic IV", "", "7", "Epic I, Epic II"}) EXPECT_THROW(GetRarity(text), ArgumentException) << text;
 }
 

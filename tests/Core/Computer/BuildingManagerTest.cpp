@@ -4,6 +4,7 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/PlayerTest.h"
 #include "Core/Rooms/ComputerManager.h"
+#include "engine/values/Random.h"
 #include "engine/values/Text.h"
 
 using namespace Wirecat;
@@ -146,4 +147,59 @@ TEST_F(BuildingManagerTest, TakesApartWhatNobodyKnowsAnyMore) {
     EXPECT_TRUE(manager.TryChangeItem(manager.Items()[1], 0));
     EXPECT_EQ(Describe(manager.Items()), "RM-1:-1 MB-99:-1");
     EXPECT_TRUE(manager.Build());
+}
+
+// Who buys, sells, builds and thinks better of it as it comes.
+TEST_F(BuildingManagerTest, NeitherLosesNorDoublesAPart) {
+    constexpr const char* Kinds[] = {"CS-1", "MB-1", "MB-2", "MB-3", "CP-1", "CP-2", "RM-1", "GP-1", "ST-1", "M2-1", "CL-1", "PS-1"};
+    constexpr int Rounds = 5'000;
+    Random chance{7};
+    std::set<std::string> owned;
+    for (const Reference& part : PC->Items) owned.insert(part->ID);
+    std::optional<BuildingManager> manager;
+    int built = 0;
+
+    const auto any = [&](const auto& parts) -> Reference {
+        const int count = static_cast<int>(std::ranges::distance(parts));
+        return count == 0 ? nullptr : *std::next(parts.begin(), chance.Int(0, count));
+    };
+    const auto count = [&](const auto&... lists) {
+        std::multiset<std::string> ids;
+        const auto add = [&](const auto& parts) {
+            for (const Reference& part : parts) ids.insert(part->ID);
+        };
+        (add(lists), ...);
+        return ids;
+    };
+    // One change, so that nothing is written to the disk in between.
+    User->Change([&](auto&) {
+        Loose().SetCapacity(20);
+        Used().SetCapacity(3);
+        for (int round = 0; round < Rounds && !HasFailure(); ++round) {
+            if (!manager) manager.emplace(*Computers.GetComputerById(PC->ID), *User, Computers, Parts::Db());
+            const int kind = chance.Int(0, 24);
+            if (kind == 0) {
+                built += manager->Build().IsFit;
+                manager.reset();
+            } else if (kind == 1) {
+                manager.reset();
+            } else if (kind < 6) {
+                const Reference part = New(chance.Pick(Kinds));
+                if (chance.Int(0, 4) == 0) part->SetPartUsed();
+                if ((part->IsPartUsed() ? Used() : Loose()).TryAdd(part)) owned.insert(part->ID);
+            } else if (kind < 9) {
+                const Reference part = any(Loose());
+                if (part && Loose().Remove(part)) owned.erase(part->ID);
+            } else if (kind < 12) {
+                if (const Reference part = any(manager->Computer()->Items)) manager->RemoveItemByID(part->ID);
+            } else if (const Reference part = any(chance.Int(0, 4) == 0 ? manager->UsedItems() : manager->Items())) {
+                manager->TryChangeItem(part, chance.Int(0, 3));
+            }
+            const std::multiset<std::string> expected(owned.begin(), owned.end());
+            EXPECT_EQ(count(Loose(), Used(), Computers.GetComputerById(PC->ID)->Items), expected) << "in round " << round << ", " << kind;
+            if (manager)
+                EXPECT_EQ(count(manager->Items(), manager->UsedItems(), manager->Computer()->Items), expected) << round << ", " << kind;
+        }
+    });
+    EXPECT_GT(built, 20);
 }

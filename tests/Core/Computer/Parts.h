@@ -30,20 +30,21 @@ inline const std::shared_ptr<const Wirecat::Core::Databases::ComputerItemsDb>& D
                  "Slots": {"RAM": 2, "GPU": 1, "SATA": 1, "M2": 0}},
                 {"ID": "MB-3", "Rarity": "Common I", "FormFactor": "ATX", "Socket": "A3", "MemoryType": "DDR4", "MemoryMax": "64 GB",
                  "Slots": {"RAM": 4, "GPU": 2, "SATA": 2, "M2": 1}}],
-            "cpus": [{"ID": "CP-1", "Rarity": "Common II", "Socket": "B5", "CoreClock": "3 GHz"},
+            "cpus": [{"ID": "CP-1", "Rarity": "Common II", "Points": 250, "Socket": "B5", "CoreClock": "3 GHz", "BoostClock": "4 GHz"},
                      {"ID": "CP-2", "Rarity": "Epic I", "Socket": "A3", "CoreClock": "4 GHz"}],
             "rams": [{"ID": "RM-1", "Rarity": "Basic I", "MemoryType": "DDR4", "Capacity": "8 GB", "MemoryClock": "2000 MHz",
                       "powerConsumption": "4 W"},
                      {"ID": "RM-2", "Rarity": "Basic I", "MemoryType": "DDR4", "Capacity": "8 GB", "MemoryClock": "2000 MHz",
                       "powerConsumption": "4 W"}],
-            "gpus": [{"ID": "GP-1", "Rarity": "Legendary III", "CoreClock": "1500 MHz", "MemoryClock": "900 MHz"}],
+            "gpus": [{"ID": "GP-1", "Rarity": "Legendary III", "Points": 1000, "CoreClock": "1500 MHz", "BoostClock": "1800 MHz",
+                      "MemoryClock": "900 MHz", "MemoryBoostClock": "1000 MHz"}],
             "drives": [)" + drive +
                                  "SATA" + tag + R"(", "ID": "ST-1", "Rarity": "Unique I"},
                        )" + drive +
                                  "M2" + tag + R"(", "ID": "M2-1", "Rarity": "Unique III"}],
             "coolers": [{"ID": "CL-1", "Rarity": "Basic I", "Sockets": ["B5", "A3"]}],
             "powerSupplies": [{"ID": "PS-1", "Rarity": "Basic I", "Wattage": "600 W"}],
-            "thermalGreases": [{"ID": "TG-000"}]})";
+            "thermalGreases": [{"ID": "TG-000", "Points": 7}]})";
         auto read = std::make_shared<Wirecat::Core::Databases::ComputerItemsDb>();
         FromJson(text, *read, Engine::ThrowJsonError);
         return std::shared_ptr<const Wirecat::Core::Databases::ComputerItemsDb>(read);
