@@ -14,6 +14,7 @@ foreach(folder layouts data clips)
     file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/${folder} ${HOUSE_ASSETS}/${folder} SYMBOLIC)
 endforeach()
 
-# What the game's own backend publishes. Its texts are those that the game ships.
+# What the game's own backend publishes. Its texts and catalogues are those that the game ships.
 file(MAKE_DIRECTORY ${HOUSE_ASSETS}/content/files)
 file(CREATE_LINK ${HOUSE_ASSETS}/texts/Localizations ${HOUSE_ASSETS}/content/files/Localizations SYMBOLIC)
+file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/data/Purchasing ${HOUSE_ASSETS}/content/files/Purchasing SYMBOLIC)

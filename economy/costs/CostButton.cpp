@@ -2,7 +2,10 @@
 
 #include "Core/Costs/CostKinds.h"
 #include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
+#include "economy/ads/AdsService.h"
 #include "economy/costs/CostElement.h"
+#include "economy/purchasing/IAPService.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/ConfirmPanel.h"
 #include "foundation/ui/ExceptionPanel.h"
@@ -36,6 +39,26 @@ void CostButton::SetCost(Price cost, std::string source, PaymentInfo paymentInfo
     _source = std::move(source);
     _paymentInfo = std::move(paymentInfo);
     DisplayCost();
+    ListenToStore();
+}
+
+void CostButton::ListenToStore() {
+    if (!IAPService::Instance) return;
+    DetailedStoreListener& store = IAPService::Instance->StoreController();
+    store.OnPurchaseComplete.RemoveAll(this);
+    store.OnPurchaseFailed.RemoveAll(this);
+    if (!dynamic_cast<const RealPayment*>(_cost.get())) return;
+    store.OnPurchaseComplete.Add(this, [this](const StoreProduct& product) {
+        if (IsPaidInStore(product.Id)) Finish(true);
+    });
+    store.OnPurchaseFailed.Add(this, [this](const StoreProduct& product, const PurchaseFailure&) {
+        if (IsPaidInStore(product.Id)) Finish(false);
+    });
+}
+
+bool CostButton::IsPaidInStore(const std::string& productId) const {
+    const auto* payment = dynamic_cast<const RealPayment*>(_cost.get());
+    return payment && payment->ProductId() == productId;
 }
 
 void CostButton::DisplayCost() const {
@@ -46,7 +69,35 @@ void CostButton::Click() {
     if (!_cost) return;
     SetInteractable(false);
     OnPurchaseStart();
-    Pay();
+    if (const auto* ads = dynamic_cast<const AdsCost*>(_cost.get()))
+        WatchAd(ads->Id());
+    else if (const auto* payment = dynamic_cast<const RealPayment*>(_cost.get()))
+        PayInStore(payment->ProductId());
+    else
+        Pay();
+}
+
+void CostButton::WatchAd(const std::string& counter) {
+    RewardedManager* ads = AdsService::Instance ? AdsService::Instance->Rewarded() : nullptr;
+    if (!ads) return Finish(false);
+    ads->ShowAd([self = Ref<CostButton>(this), counter](bool earnedReward) {
+        // What was watched counts, even if the key is gone meanwhile.
+        if (earnedReward) User::Instance()->Change([&](auto& user) { user.Wallet->Add({counter, 1}, true, "", "", false); });
+        if (!self) return;
+        if (self->_cost->CanWithdraw(*User::Instance()))
+            self->Withdraw();
+        else
+            self->Finish(false);
+    });
+}
+
+void CostButton::PayInStore(const std::string& productId) {
+    if (IAPService::Instance && IAPService::Instance->StoreController().GetProduct(productId)) {
+        _cost->Withdraw(*User::Instance(), _source, _paymentInfo);
+        return;
+    }
+    Finish(false);
+    ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/store_closed"));
 }
 
 void CostButton::Pay() {

@@ -41,8 +41,13 @@ protected:
 
 private:
     void Click();
+    void WatchAd(const std::string& counter);
     // Asks first where the price is in gems.
     void Pay();
+    // The store takes its time, and tells everybody who waits for the product how it ended.
+    void PayInStore(const std::string& productId);
+    void ListenToStore();
+    bool IsPaidInStore(const std::string& productId) const;
     void Confirm();
     void Withdraw();
     void Finish(bool isPaid);

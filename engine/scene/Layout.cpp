@@ -187,10 +187,9 @@ private:
             else if (same->first == "component")
                 same->second = scope.Fill(attribute.value()) + " " + same->second;
         }
-        const auto kind = Kinds().find(tag);
-        if (kind == Kinds().end() && Layout::Exists(std::string(PartsFolder).append(tag)))
-            return BuildPart(node, parent, scope, std::move(given));
-        if (kind == Kinds().end() && std::ranges::find(PlainTags, tag) == PlainTags.end()) {
+        // Whether there is a part of that name is asked last: for one that is missing, the whole folder is searched anew.
+        if (!Kinds().contains(tag) && std::ranges::find(PlainTags, tag) == PlainTags.end()) {
+            if (Layout::Exists(std::string(PartsFolder).append(tag))) return BuildPart(node, parent, scope, std::move(given));
             throw Exception("In the layout " + scope.Source->Where(node) + "nobody knows what <" + std::string(tag) + "> is");
         }
 

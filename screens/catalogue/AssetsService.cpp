@@ -45,6 +45,9 @@ std::string AssetsService::GetIcon(const std::string& id) { return IfDrawn("part
 std::string AssetsService::GetCase(const std::string& id) { return IfDrawn(id + "_isometric", UnknownPart); }
 std::string AssetsService::GetCaseShadow(const std::string& id) { return IfDrawn(id + "_shadow_isometric"); }
 
+std::string AssetsService::GetCustomer(const std::string& name) { return IfDrawn("customer-" + name); }
+std::string AssetsService::GetRequirementSprite(const std::string& iconName) { return IfDrawn("requirement-" + iconName); }
+
 std::string AssetsService::GetCategoryIcon(ItemCategory category) {
     const auto icon = Categories.find(category);
     return icon == Categories.end() ? "" : icon->second;

@@ -18,6 +18,10 @@ struct AssetsService {
     // White, to be tinted.
     static std::string GetCategoryIcon(Core::Databases::ItemCategory category);
 
+    // Of a customer, by the name under which they order, and what stands before one of their wishes.
+    static std::string GetCustomer(const std::string& name);
+    static std::string GetRequirementSprite(const std::string& iconName);
+
     // What data names by two words, such as a cost or a reward: "currency", "SOFT".
     static std::string GetSpriteByGroup(const std::string& group, const std::string& name);
     // The tile on which such a thing is given to the player, in the colour of its worth.

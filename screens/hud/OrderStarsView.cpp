@@ -11,11 +11,14 @@ using namespace Core::UserSystem;
 void OrderStarsView::OnStart() {
     const SValue<float>& stars = (*User::Instance()->Wallet)[CurrencyType::STAR];
     Show(stars.Value());
-    stars.OnValueChanged.Add(this, [this](float before, float now) {
-        if (now > before && RewardsController::instance)
-            RewardsController::instance->SpawnReputationReward(_icon->Object(), static_cast<int>(now - before), [this, now] { Show(now); });
-        else
-            Show(now);
+    stars.OnValueChanged.Add(this, &OrderStarsView::Change);
+}
+
+void OrderStarsView::Change(float before, float now) {
+    RewardsController* rewards = RewardsController::instance.Get();
+    if (now <= before || !rewards || _views.back() != this) return Show(now);
+    rewards->SpawnReputationReward(_icon->Object(), static_cast<int>(now - before), [self = Ref<OrderStarsView>(this), now] {
+        if (self) self->Show(now);
     });
 }
 

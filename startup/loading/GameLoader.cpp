@@ -6,6 +6,7 @@
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
 #include "backend/modules/QUELVOIDModule.h"
+#include "economy/ads/AdsService.h"
 #include "engine/app/App.h"
 #include "engine/motion/Tween.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -155,6 +156,7 @@ Task<> GameLoader::EnterWorkshop() {
     co_await SceneService::LoadScene(Scene::MainNew);
     StatisticsService::Instance->OnUserLoaded(User::Instance());
     StatisticsService::Instance->LogSessionStart(*User::Instance()->Statistics);
+    AdsService::Instance->Execute();
 }
 
 }

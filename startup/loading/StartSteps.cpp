@@ -15,6 +15,7 @@
 #include "backend/localization/LocalizationService.h"
 #include "backend/modules/QUELVOIDModule.h"
 #include "backend/modules/VersionValidatorModule.h"
+#include "economy/purchasing/IAPService.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/Settings.h"
 #include "foundation/services/TransitionService.h"
@@ -60,6 +61,20 @@ template <class Work> auto Done(Work work) {
 
 template <class Catalogue> auto Reading(const char* file) {
     return Done([file] { Catalogue::Instance = Catalogue::Load(QUELVOAPI::Device::Resources / file); });
+}
+
+// What was bought for good is told anew by the store at each start.
+void OpenStore(QUELVOAPI::Data::AsyncOperationLoader::AsyncOperation& step) {
+    IAPService* service = IAPService::Instance.Get();
+    DetailedStoreListener& store = service->StoreController();
+    store.OnInitialized.Add(service, [&store, &step] {
+        store.Restore({});
+        if (!step.IsCompleted()) step.SetSuccess();
+    });
+    store.OnInitializeFailed.Add(service, [&step](const std::string&, const std::string& message) {
+        if (!step.IsCompleted()) step.SetFailed(std::make_exception_ptr(Exception(message)));
+    });
+    service->Execute();
 }
 
 // Whether the player can do something about a failed sign-in. Without a network there is nothing but to try again, nor when the
@@ -125,6 +140,7 @@ void StartSteps::BuildGraph() {
         };
         Core::EconomyService::Instance->Load()->OnSuccess(succeed).Execute();
     });
+    Step("IAPService", {user}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 

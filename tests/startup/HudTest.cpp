@@ -1,6 +1,7 @@
 #include "Play.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Orders/OrdersService.h"
 #include "Core/Profile/Information.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/User/User.h"
@@ -69,6 +70,8 @@ TEST_F(Hud, CountsMoneyInWhenItHasLanded) {
 }
 
 TEST_F(Hud, ANewLevelShowsWhatIsNewInTheShopOnceNoWindowIsOpen) {
+    // Nobody could order anything of so small a shop.
+    Core::OrdersService::Instance->StopRoutines();
     Core::Databases::ComputerItemsDb catalogue;
     FromJson(Catalogue, catalogue, ThrowJsonError);
     Core::Databases::ComputerItemsDb::Instance = std::make_shared<Core::Databases::ComputerItemsDb>(catalogue);

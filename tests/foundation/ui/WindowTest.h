@@ -23,6 +23,8 @@ struct WindowTest : UiTest {
     WindowTest() {
         using namespace QUELVOAPI;
         Device::Settings = &Store;
+        // An earlier test may have left another one.
+        Store.Set("LOCALIZATION_SERVICE_LAST_USED_LANGUAGE_KEY", "en");
         Localization::LocalizationService::Texts = Home / "assets/texts";
         Layout::Register<Localization::LocalizationText>();
         RegisterFoundationTypes();

@@ -1,0 +1,43 @@
+#include "Core/Purchasing/Period.h"
+
+#include "Core/Purchasing/PurchaseData.h"
+#include "Core/User/User.h"
+#include "engine/values/Log.h"
+#include "foundation/time/ServerTime.h"
+
+namespace Wirecat::Core::Purchasing {
+
+using UserSystem::User;
+
+Period::PeriodData Period::GetPeriodData(const User& user, const std::string& identifier) const {
+    const JsonValue* saved = user.IAPData->LogicData.Find(identifier);
+    if (!saved) return {};
+    try {
+        const auto data = saved->As<PeriodData>();
+        return data.PeriodStart && ServerTime::Now() - *data.PeriodStart >= _period.Value() ? PeriodData() : data;
+    } catch (const JsonException& error) {
+        Log::Error("[Period] Invalid logic data for '" + identifier + "': " + error.Message());
+        return {};
+    }
+}
+
+bool Period::IsAvailable(User& user, const std::string& identifier) const { return GetPeriodData(user, identifier).UsedCount < _limit; }
+
+void Period::IncrementLogic(User& user, const std::string& identifier) const {
+    PeriodData data = GetPeriodData(user, identifier);
+    if (data.UsedCount >= _limit) return;
+    if (!data.PeriodStart) data.PeriodStart = ServerTime::Now();
+    ++data.UsedCount;
+    user.IAPData->LogicData[identifier] = data;
+}
+
+std::optional<int> Period::UsedCount(User& user, const std::string& identifier) const { return GetPeriodData(user, identifier).UsedCount; }
+
+std::optional<TimeSpan> Period::TimeToNext(User& user, const std::string& identifier) const {
+    const PeriodData data = GetPeriodData(user, identifier);
+    if (data.UsedCount < _limit || !data.PeriodStart) return std::nullopt;
+    const TimeSpan left = *data.PeriodStart + _period.Value() - ServerTime::Now();
+    return left > TimeSpan() ? std::optional(left) : std::nullopt;
+}
+
+}

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Core/Costs/Cost.h"
+#include "Core/LootBoxes/LootBoxInfo.h"
+#include "Core/Purchasing/Period.h"
+#include "Core/Rewards/Reward.h"
+
+namespace Wirecat::Core::Purchasing {
+
+// Something that stands in the store: what it costs, what one gets for it, and how often it can be had.
+struct PurchaseElement {
+    std::string Id;
+    // For the reports.
+    std::string Name;
+    RewardsSystem::Reward::List Rewards;
+    std::shared_ptr<const CostSystem::Cost> Cost;
+    // The name of its picture.
+    std::string Icon;
+    std::vector<std::shared_ptr<const Logic>> Logics = {};
+
+    // Without limits it always is; else all of them have to agree.
+    bool IsAvailable(UserSystem::User& user) const;
+    // To be called within the change that buys it.
+    void IncrementLogic(UserSystem::User& user) const;
+    // Of several limits, the one that is nearest. Nothing where none counts.
+    std::optional<int> UsedCount(UserSystem::User& user) const;
+    std::optional<int> TotalAvailable(UserSystem::User& user) const;
+    std::optional<TimeSpan> TimeToNext(UserSystem::User& user) const;
+
+    // Whether the store's own money is asked for it. The store then gives out what was bought by itself.
+    bool IsPaidInStore() const;
+};
+
+// All that stands in the store, from the smallest pack to the largest.
+class PurchaseElementsDb {
+public:
+    static const PurchaseElementsDb& Instance();
+
+    const std::vector<PurchaseElement>& Elements() const { return _elements; }
+    // Null when there is none.
+    const PurchaseElement* operator[](std::string_view id) const;
+    // The one that sells a chest of this kind.
+    const PurchaseElement& GetLootBox(UserSystem::LootBoxType type) const;
+
+private:
+    PurchaseElementsDb();
+
+    std::vector<PurchaseElement> _elements;
+};
+
+}

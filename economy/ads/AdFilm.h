@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "foundation/ui/CBehaviour.h"
+
+namespace Wirecat {
+
+// The screen on which an ad is shown: a short film of a shop that there isn't. Its key counts the seconds and works at nought; who
+// leaves earlier hasn't seen it.
+class AdFilm : public CBehaviour {
+public:
+    // Once, however it ends; says whether it was seen to its end.
+    Event<bool> OnClosed;
+
+    static void Members(auto& type) {
+        type.Field("seconds", &AdFilm::_seconds)
+            .Field("_back", &AdFilm::_back)
+            .Field("_backText", &AdFilm::_backText)
+            .Field("_clock", &AdFilm::_clock)
+            .Field("_leaveBtn", &AdFilm::_leaveBtn)
+            .Field("_leave", &AdFilm::_leave);
+    }
+
+protected:
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    Routine Count();
+    void Close();
+    void Tell();
+
+    int _seconds = 8;
+    Ref<Button> _back, _leaveBtn;
+    Ref<Label> _backText;
+    Ref<GameObject> _clock, _leave;
+    bool _isFinished = false;
+    bool _isTold = false;
+};
+
+}

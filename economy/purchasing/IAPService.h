@@ -1,0 +1,40 @@
+#pragma once
+
+#include "backend/service/SingletonService.h"
+#include "economy/purchasing/DetailedStoreListener.h"
+#include "foundation/ui/CBehaviour.h"
+
+namespace Wirecat {
+
+// Sells things for real money. It tells the store what there is, and gives the player what he has paid: here and nowhere else,
+// once for each payment, whatever happens in between.
+class IAPService : public QUELVOAPI::Service::SingletonService<IAPService, CBehaviour> {
+public:
+    // After something was given out.
+    static inline Event<const Core::Purchasing::QuelvoProduct&> OnProductPurchased;
+
+    // The local one, unless another is given before the start.
+    std::unique_ptr<IStoreService> Outside;
+
+    // The listener tells when the store is ready, or why it can't be.
+    void Execute() override;
+
+    DetailedStoreListener& StoreController() { return _detailedStoreListener; }
+    const Core::Purchasing::ProductsDb& Products() const { return _productsDb; }
+    // What a local price is in dollars, by what the reference product costs in both. Without that product it stays as it is.
+    float GetUSDPrice(double localizedPrice) const;
+
+protected:
+    void OnDestroy() override;
+
+private:
+    Task<> InitializePurchasing();
+    void StartStore();
+    bool Grant(const StoreProduct& product, const std::string& transactionId);
+    void LogProductPurchased(const StoreProduct& product) const;
+
+    DetailedStoreListener _detailedStoreListener;
+    Core::Purchasing::ProductsDb _productsDb;
+};
+
+}

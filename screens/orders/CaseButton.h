@@ -1,0 +1,30 @@
+#pragma once
+
+#include "Core/Computer/Computer.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "foundation/Names.h"
+
+namespace Wirecat {
+
+// One of the player's computers to choose from: its case, its name and its points, and whether it will do.
+class CaseButton : public Component {
+public:
+    void InitCase(const Core::ComputerSystem::Computer& computer, bool isMatching, std::function<void()> onSelected);
+
+    static void Members(auto& type) {
+        type.Field("caseImage", &CaseButton::caseImage)
+            .Field("_name", &CaseButton::_name)
+            .Field("_scoreTxt", &CaseButton::_scoreTxt)
+            .Field("checkMark", &CaseButton::checkMark)
+            .Field("crossMark", &CaseButton::crossMark);
+    }
+
+private:
+    Ref<Image> caseImage;
+    Ref<Label> _name, _scoreTxt;
+    Ref<GameObject> checkMark, crossMark;
+};
+
+}

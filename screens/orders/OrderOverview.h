@@ -1,0 +1,69 @@
+#pragma once
+
+#include "foundation/ui/CBehaviour.h"
+#include "screens/orders/OrderPcSelector.h"
+#include "screens/orders/RequirementsPlace.h"
+#include "screens/orders/TogglePin.h"
+
+namespace Wirecat {
+
+// The paper of the chosen order: who wants what and why, what is still missing, and the keys to accept it, to decline it and to
+// hand the computer over.
+class OrderOverview : public CBehaviour {
+public:
+    using Pointer = std::shared_ptr<Core::Orders::Order>;
+    using Computer = OrderPcSelector::Computer;
+
+    // It shows no order any more.
+    Event<> OnClosed;
+
+    void Init(const Pointer& order);
+
+    static void Members(auto& type) {
+        type.Field("noSelectedPanel", &OrderOverview::noSelectedPanel)
+            .Field("overviewPanel", &OrderOverview::overviewPanel)
+            .Field("actions", &OrderOverview::actions)
+            .Field("accept", &OrderOverview::accept)
+            .Field("decline", &OrderOverview::decline)
+            .Field("_collectBtn", &OrderOverview::_collectBtn)
+            .Field("inventoryBtn", &OrderOverview::inventoryBtn)
+            .Field("stars", &OrderOverview::stars)
+            .Field("face", &OrderOverview::face)
+            .Field("characterName", &OrderOverview::characterName)
+            .Field("descriptionBtn", &OrderOverview::descriptionBtn)
+            .Field("description", &OrderOverview::description)
+            .Field("requirementsPlace", &OrderOverview::requirementsPlace)
+            .Field("computerSelector", &OrderOverview::computerSelector)
+            .Field("togglePin", &OrderOverview::togglePin);
+    }
+
+protected:
+    void OnCreate() override;
+
+private:
+    void SetText();
+    void SetComputer(const Computer& computer);
+    void SetButtons();
+    // Keeps the keys from answering a second press that was meant for what they showed before.
+    void Pause();
+    void Accept();
+    void Decline();
+    void DeclineNow();
+    void Collect();
+    void Close();
+    bool IsComplete() const;
+
+    Pointer _order;
+    // By which the order is tested: the customer's, or the one that the player chose for it.
+    Computer _computer;
+    Ref<GameObject> noSelectedPanel;
+    Ref<CanvasGroup> overviewPanel, actions;
+    Ref<Button> accept, decline, _collectBtn, inventoryBtn, descriptionBtn;
+    Ref<Label> stars, characterName, description;
+    Ref<Image> face;
+    Ref<RequirementsPlace> requirementsPlace;
+    Ref<OrderPcSelector> computerSelector;
+    Ref<TogglePin> togglePin;
+};
+
+}

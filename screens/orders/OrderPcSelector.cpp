@@ -1,0 +1,92 @@
+#include "screens/orders/OrderPcSelector.h"
+
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Orders/Catalogues.h"
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Session/UserService.h"
+#include "engine/ui/Theme.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/PrefabsService.h"
+#include "screens/catalogue/AssetsService.h"
+#include "screens/orders/ComputersOverviewInsert.h"
+
+namespace Wirecat {
+
+using Core::Databases::ItemCategory;
+using Core::Databases::Interior::Room;
+
+namespace {
+
+constexpr std::pair<Room, const char*> Rooms[]{{Room::Attic, "GLOBAL_UI/attic"}, {Room::Office, "GLOBAL_UI/office"}};
+
+// Shown as long as there is no computer.
+constexpr const char* EmptyBox = "carton-open";
+
+std::string CasePicture(const Core::ComputerSystem::Computer& computer) {
+    const auto pcCase = computer.GetItemReference(ItemCategory::Case);
+    return pcCase ? AssetsService::GetCase(std::string(pcCase->DatabaseID())) : "";
+}
+
+std::string CaseName(const Core::ComputerSystem::Computer& computer) {
+    const auto pcCase = computer.GetItemReference(ItemCategory::Case);
+    const auto item = pcCase ? (*Core::Databases::ComputerItemsDb::Instance)[*pcCase] : nullptr;
+    return item ? item->Model : "";
+}
+
+}
+
+void OrderPcSelector::OnCreate() { actionButton->OnClick.Add(this, &OrderPcSelector::SelectPC); }
+
+void OrderPcSelector::Init(const std::shared_ptr<Core::Orders::Order>& order, const Computer& computer,
+                           std::function<void(const Computer&)> onChangeComputer) {
+    _order = order;
+    _onChangeComputer = std::move(onChangeComputer);
+    SetPCState(computer);
+}
+
+void OrderPcSelector::SetPCState(const Computer& computer) {
+    _selectedComputer = computer;
+    const bool isChoice = !_order->Computer && _order->IsAccepted;
+    actionButton->Object()->SetActive(isChoice);
+    actionBtnIcon->SetText(computer ? "swap-horizontal" : "plus");
+    actionText->SetText(QuelvoLocalization::Translate(computer ? "ORDERS_MENU/change_pc" : "ORDERS_MENU/choose_pc"));
+    // Before the order is accepted, the customer's computer is still with them.
+    const auto* shown = computer ? computer.get() : _order->Computer.get();
+    icon->SetSprite(shown ? CasePicture(*shown) : EmptyBox);
+    if (_order->Computer) {
+        const std::string name = _order->ClientInfo ? QuelvoLocalization::Translate(_order->ClientInfo->Name) : "";
+        title->SetText(QuelvoLocalization::Translate("ORDERS_MENU/customers_pc", {name}));
+        info->SetText(Whereabouts());
+        info->SetTint(Theme::FindColor("dim"));
+        return;
+    }
+    title->SetText(computer ? CaseName(*computer) : QuelvoLocalization::Translate("ORDERS_MENU/new_pc"));
+    const bool isCompleted = _order->IsCompleted(computer.get(), Core::Orders::Catalogues::Loaded());
+    info->SetText(QuelvoLocalization::Translate(!computer     ? "ORDERS_MENU/order_selectPC"
+                                                : isCompleted ? "ORDERS_MENU/order_truePCmes"
+                                                              : "ORDERS_MENU/order_falsePCmes"));
+    info->SetTint(Theme::FindColor(!computer ? "dim" : isCompleted ? "mint" : "rose-light"));
+}
+
+std::string OrderPcSelector::Whereabouts() const {
+    for (const auto& [room, name] : Rooms) {
+        const auto places = (*Core::UserService::Managers().ComputerManager)[room];
+        const auto place = std::ranges::find(places, _selectedComputer);
+        if (!_selectedComputer || place == places.end()) continue;
+        return QuelvoLocalization::Translate("ORDERS_MENU/pc_place",
+                                             {QuelvoLocalization::Translate(name), Format("{0}", place - places.begin() + 1)});
+    }
+    return QuelvoLocalization::Translate("ORDERS_MENU/brings_pc");
+}
+
+void OrderPcSelector::SelectPC() {
+    auto* chooser = PrefabsService::OpenUI<ComputersOverviewInsert>("ComputersInsertOverview", PrefabType::Local);
+    if (!chooser) return;
+    chooser->InitComputers(_order, [self = Ref<OrderPcSelector>(this)](const Computer& computer) {
+        if (!self) return;
+        self->SetPCState(computer);
+        if (self->_onChangeComputer) self->_onChangeComputer(computer);
+    });
+}
+
+}

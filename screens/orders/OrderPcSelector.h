@@ -1,0 +1,46 @@
+#pragma once
+
+#include "Core/Orders/Order.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "foundation/Names.h"
+
+namespace Wirecat {
+
+// The computer of an order. A customer's says where it stands. For a new one, the player chooses among those that they have built.
+class OrderPcSelector : public Component {
+public:
+    using Computer = std::shared_ptr<Core::ComputerSystem::Computer>;
+
+    // Tells of each choice; null when the player takes it back.
+    void Init(const std::shared_ptr<Core::Orders::Order>& order, const Computer& computer,
+              std::function<void(const Computer&)> onChangeComputer);
+
+    static void Members(auto& type) {
+        type.Field("actionButton", &OrderPcSelector::actionButton)
+            .Field("actionBtnIcon", &OrderPcSelector::actionBtnIcon)
+            .Field("actionText", &OrderPcSelector::actionText)
+            .Field("icon", &OrderPcSelector::icon)
+            .Field("title", &OrderPcSelector::title)
+            .Field("info", &OrderPcSelector::info);
+    }
+
+protected:
+    void OnCreate() override;
+
+private:
+    void SetPCState(const Computer& computer);
+    void SelectPC();
+    // Where the customer's computer stands.
+    std::string Whereabouts() const;
+
+    Ref<Button> actionButton;
+    Ref<Label> actionBtnIcon, actionText, title, info;
+    Ref<Image> icon;
+    std::shared_ptr<Core::Orders::Order> _order;
+    Computer _selectedComputer;
+    std::function<void(const Computer&)> _onChangeComputer;
+};
+
+}
