@@ -9,7 +9,9 @@
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
+#include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/inventory/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
@@ -25,7 +27,9 @@ void RegisterScreenTypes() {
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
+    RegisterDesktopTypes();
     RegisterHudTypes();
+    RegisterInventoryTypes();
     RegisterOrdersTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();
