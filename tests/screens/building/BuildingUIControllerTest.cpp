@@ -128,7 +128,7 @@ TEST_F(BuildingTest, SaysWhyAPartDoesNotFit) {
     Tap((*large)->Object());
     Wait(0.4);
     Save("building-refused");
-    EXPECT_TRUE(Driver::Find("\"The case takes Mini-ITX. This board is ATX.\""));
+    EXPECT_TRUE(Driver::Find("\"Footbridge is ATX, but the case takes Mini-ITX.\""));
     EXPECT_FALSE(PC().HasItem(ItemCategory::Motherboard));
     Wait(1);
     Save("building-refused-after");
