@@ -6,8 +6,10 @@
 #include "screens/desktop/AppManager.h"
 #include "screens/desktop/BiosController.h"
 #include "screens/desktop/Cleaner.h"
+#include "screens/desktop/Decoder.h"
 #include "screens/desktop/Diagnostic.h"
 #include "screens/desktop/DriverPack.h"
+#include "screens/desktop/FloppyPlaceInteraction.h"
 #include "screens/desktop/GameHUB.h"
 #include "screens/desktop/GameView.h"
 #include "screens/desktop/MonitorController.h"
@@ -25,11 +27,15 @@ void RegisterDesktopTypes() {
     Layout::Register<Antivirus>();
     Layout::Register<AppManager>();
     Layout::Register<AppOverview>();
+    Layout::Register<Archive>();
     Layout::Register<AreaController>();
     Layout::Register<BiosController>();
     Layout::Register<Cleaner>();
+    Layout::Register<Decoder>();
     Layout::Register<Diagnostic>();
     Layout::Register<DriverPack>();
+    Layout::Register<FloppyOverview>();
+    Layout::Register<FloppyPlaceInteraction>();
     Layout::Register<GameHUB>();
     Layout::Register<GameMenu>();
     Layout::Register<GameView>();
