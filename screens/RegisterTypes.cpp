@@ -11,6 +11,7 @@
 #include "screens/city/RegisterTypes.h"
 #include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/inventory/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
@@ -28,6 +29,7 @@ void RegisterScreenTypes() {
     RegisterCityTypes();
     RegisterDesktopTypes();
     RegisterHudTypes();
+    RegisterInventoryTypes();
     RegisterOrdersTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();

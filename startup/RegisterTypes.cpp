@@ -3,6 +3,7 @@
 #include "Core/Costs/RegisterTypes.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
+#include "Core/Quests/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/RegisterTypes.h"
@@ -35,6 +36,7 @@ void RegisterTypes() {
     Core::ComputerSystem::RegisterTypes();
     Core::Orders::RegisterTypes();
     Core::RewardsSystem::RegisterTypes();
+    Core::Quests::RegisterTypes();
     Core::DailyTasks::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();

@@ -2,6 +2,7 @@
 
 #include "Core/LootBoxes/LootBoxInfo.h"
 #include "Core/Session/ManagerBase.h"
+#include "engine/objects/Event.h"
 
 namespace Wirecat::Core::Managers {
 
@@ -9,6 +10,9 @@ namespace Wirecat::Core::Managers {
 class LootBoxesManager : public ManagerBase {
 public:
     using Box = std::shared_ptr<UserSystem::LootBoxInfo>;
+
+    // After the player has bought one.
+    static inline Engine::Event<UserSystem::LootBoxType> LootBoxBought;
 
     explicit LootBoxesManager(Session session) : ManagerBase(std::move(session)) {}
 

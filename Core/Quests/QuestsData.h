@@ -44,6 +44,8 @@ public:
     void SetQuestCollected(ActiveQuestData quest);
     // For what the player never did himself: nobody is told.
     void SilentlyCompleteQuest(const std::string& chapterId, const std::string& questId);
+    // Of an earlier version, which knew only one quest at a time.
+    const std::string& OldChapterId() const { return _oldChapterId; }
     void RemoveCompletedChapter(const std::string& chapterId) { _completedQuests.Remove(chapterId); }
 
     // A chapter outside all groups is never skipped.
@@ -61,7 +63,7 @@ public:
     }
 
 private:
-    // Of earlier versions, which knew only one quest at a time. Kept for them, and used by nobody.
+    // Of earlier versions, which knew only one quest at a time.
     std::string _oldChapterId;
     std::string _oldQuestId;
     OrderedMap<std::string, JsonValue> _oldProgress;

@@ -8,6 +8,7 @@
 #include "Core/LootBoxes/LootBoxesManager.h"
 #include "Core/Profile/InformationManager.h"
 #include "Core/Rooms/CleaningManager.h"
+#include "Core/Shop/ShopManager.h"
 #include "Core/Story/EncryptedStoryManager.h"
 
 namespace Wirecat::Core {
@@ -18,7 +19,7 @@ SessionManagers::SessionManagers(const Managers::Session& session, const Manager
                       [user = session.User.get()](auto room) { return Rooms::CustomizationManager::GetRoomPCsCapacity(*user, room); }),
       EncryptedStoryManager(session), EnergyManager(session), UnlockMechanincsManager(session),
       ComputerItemsManager(session, Databases::ComputerItemsDb::Instance), InformationManager(session),
-      CustomizationManager(session, *ComputerManager),
+      CustomizationManager(session, *ComputerManager), ShopManager(session, *ComputerItemsManager, Databases::ComputerItemsDb::Instance),
       CleaningManager(Managers::Session{session.User, session.GetTimeNow, std::make_shared<Rooms::CleaningErrorNotifier>()},
                       *CustomizationManager),
       MapActivitiesManager(session) {}

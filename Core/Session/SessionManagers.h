@@ -24,6 +24,10 @@ namespace Wirecat::Core::UnLockMechanics {
 class UnlockMechanincsManager;
 }
 
+namespace Wirecat::Core::ShopSystem {
+class ShopManager;
+}
+
 namespace Wirecat::Core {
 
 // The rules over the state of the player who plays. They are made in this order, so that one may use those before it, and
@@ -41,6 +45,7 @@ struct SessionManagers {
     Box<Managers::ComputerItemsManager> ComputerItemsManager;
     Box<Managers::InformationManager> InformationManager;
     Box<Rooms::CustomizationManager> CustomizationManager;
+    Box<ShopSystem::ShopManager> ShopManager;
     Box<Rooms::CleaningManager> CleaningManager;
     Box<City::MapActivitiesManager> MapActivitiesManager;
 };

@@ -38,7 +38,7 @@ void ItemSpecification::Set(Item item) {
 
 void ItemSpecification::Set(References references) {
     _itemReference = std::move(references);
-    Fill((*ComputerItemsDb::Instance)[*_itemReference.front()]);
+    Fill(ComputerItemsDb::Instance->GetItem(*_itemReference.front()));
 }
 
 void ItemSpecification::Fill(Item item) {
@@ -59,7 +59,7 @@ ItemSpecification::References ItemSpecification::ForSale() const {
     References forSale;
     if (_item->Category() == ItemCategory::ThermalGrease || ComputerItemsManager::GetSaleGold(*_item) == 0) return forSale;
     std::ranges::copy_if(_itemReference, std::back_inserter(forSale), [](const auto& reference) {
-        return !reference->IsOrderPart() && !reference->IsPartUsed() && User::Instance()->Inventory->ComputerItems.Contains(reference);
+        return InventoryItemKeeper::CanBeSold(*reference) && User::Instance()->Inventory->ComputerItems.Contains(reference);
     });
     return forSale;
 }
