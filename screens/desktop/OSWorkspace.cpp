@@ -1,7 +1,6 @@
 #include "screens/desktop/OSWorkspace.h"
 
 #include "Core/Catalogue/EconomyMetricsProvider.h"
-#include "Core/Computer/DriveSpace.h"
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
@@ -24,7 +23,6 @@ constexpr float WarningSeconds = 0.5f, WarningStays = 2;
 // Each window opens a little below the last.
 constexpr Vec2 FirstWindow{370, 50}, NextWindow{70, 56};
 constexpr int FewestColumns = 2, IconsInColumn = 5;
-constexpr float AlmostFull = 0.9f;
 
 }
 
@@ -39,8 +37,7 @@ void OSWorkspace::Init() {
     ShowTasks();
     Interval(
         1, [this] { ShowClock(); }, true);
-    ShowDrive();
-    software.OnSoftwareChanged.Add(this, &OSWorkspace::ShowDrive);
+    _memoryManager->Init();
 
     _menuKey->OnClick.Add(this, [this] {
         AudioService::PlaySound("Select");
@@ -181,16 +178,6 @@ void OSWorkspace::ShowWallpaper() {
 }
 
 void OSWorkspace::ShowClock() const { _clock->SetText(Format("{0:HH:mm}", Clock::UtcNow().ToLocal())); }
-
-void OSWorkspace::ShowDrive() {
-    const DriveSpace space = DriveSpace::Of(*MonitorController::Instance()->Session()->Computer(),
-                                            *Core::Databases::ComputerItemsDb::Instance, *Core::Databases::SoftwareDb::Instance);
-    const float full =
-        space.Total.Bytes == 0 ? 0 : std::min(1.0f, static_cast<float>(space.Used().Bytes) / static_cast<float>(space.Total.Bytes));
-    _drive->SetFill(full);
-    _drive->SetTint(Theme::FindColor(full > AlmostFull ? "rose" : "mint"));
-    _driveText->SetText(space.Used().ToText() + " / " + space.Total.ToText());
-}
 
 void OSWorkspace::SetMenu(bool isOpen) const { _menu->SetActive(isOpen); }
 

@@ -12,6 +12,7 @@
 #include "screens/desktop/FloppyPlaceInteraction.h"
 #include "screens/desktop/GameHUB.h"
 #include "screens/desktop/GameView.h"
+#include "screens/desktop/MemoryManager.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSInstaller.h"
 #include "screens/desktop/OSWorkspace.h"
@@ -42,6 +43,7 @@ void RegisterDesktopTypes() {
     Layout::Register<GpuStressTest>();
     Layout::Register<InstallStep>();
     Layout::Register<KoiInstaller>();
+    Layout::Register<MemoryManager>();
     Layout::Register<MonitorController>();
     Layout::Register<MothInstaller>();
     Layout::Register<OSButton>();

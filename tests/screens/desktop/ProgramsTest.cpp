@@ -83,7 +83,11 @@ TEST_F(ProgramsTest, LoseTheirHomeWithTheSystem) {
 
 TEST_F(ProgramsTest, LookAfterTheComputer) {
     Begin({"PR-003", "PR-005", "PR-006"});
-    Software().Cache.AddCache("GM-001", MemorySize{3ULL << 30});
+    Software().Cache.AddCache("GM-001", MemorySize{300ULL << 30});
+    Software().Cache.AddCache("virus", MemorySize{500ULL << 30});
+    Tap("DriveText");
+    Save("desktop-drives");
+    Tap("DriveText");
     Tap("PR-006");
     Wait(0.3);
     Tap("Act");
