@@ -9,9 +9,9 @@
 #include "Core/User/User.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSWorkspace.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -34,8 +34,7 @@ std::string FurtherText(const Core::Story::Floppy& floppy) {
 
 void FloppyOverview::OnStart() {
     closeBtn->OnClick.Add(this, [this] { Object()->SetActive(false); });
-    readBtn->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
+    OnPress(readBtn, this, [this] {
         _isTurned = !_isTurned;
         description->SetText(_isTurned ? _furtherText : _text);
     });
@@ -54,8 +53,7 @@ void FloppyOverview::Set(const std::string& title, const std::string& text, cons
 void Decoder::OnOpen() {
     pcPowerText->SetText(
         Core::ComputerSystem::ComputerExtensions::GetTotalScore(*MonitorController::Instance()->Session()->Computer()).Text);
-    actionBtn->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
+    OnPress(actionBtn, this, [this] {
         if (_floppy && _floppy->HasEnoughPower(*MonitorController::Instance()->Session()->Computer()))
             StartRoutine(Decode());
         else
@@ -75,8 +73,7 @@ void Decoder::ShowDrives() {
         drive->Name = id;
         drive->Find("Disk")->GetComponent<Image>()->SetSprite("floppies-" + id);
         drive->Find("Ring")->SetActive(&floppy == _floppy);
-        drive->GetComponent<Button>()->OnClick.Add(this, [this, &floppy] {
-            AudioService::PlaySound("Select");
+        OnPress(drive->GetComponent<Button>(), this, [this, &floppy] {
             if (!_isDecoding) SetDrive(&floppy);
         });
     }
@@ -107,10 +104,7 @@ Routine Decoder::Decode() {
 
 void Archive::OnOpen() {
     for (GameObject* tab : _tabs->Children()) {
-        tab->GetComponent<Button>()->OnClick.Add(this, [this, tab] {
-            AudioService::PlaySound("Select");
-            SetGroup(static_cast<ArchiveGroup>(tab->Index()));
-        });
+        OnPress(tab->GetComponent<Button>(), this, [this, tab] { SetGroup(static_cast<ArchiveGroup>(tab->Index())); });
     }
     SetGroup(ArchiveGroup::Disk);
 }
@@ -151,8 +145,7 @@ void Archive::AddLine(const std::string& icon, const std::string& title, const s
     line->Find("Title")->GetComponent<Label>()->SetText(title.empty() ? QuelvoLocalization::Translate("OS_PROGRAMS/OS_PROGRAMS/lost_fle")
                                                                       : title);
     line->GetComponent<CanvasGroup>()->SetAlpha(text.empty() ? 0.5f : 1.0f);
-    line->GetComponent<Button>()->OnClick.Add(this, [=, this] {
-        AudioService::PlaySound("Select");
+    OnPress(line->GetComponent<Button>(), this, [=, this] {
         if (text.empty())
             OSWorkspace::Instance()->ShowOsWarning("OS_PROGRAMS/archive_error_header", "OS_PROGRAMS/archive_error_description", "PR-01B",
                                                    true);

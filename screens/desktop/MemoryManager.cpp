@@ -2,8 +2,8 @@
 
 #include "Core/Computer/DriveSpace.h"
 #include "Core/Software/SoftwareDb.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/desktop/MonitorController.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -11,10 +11,7 @@ using Core::ComputerSystem::Software::DriveSpace;
 
 void MemoryManager::Init() {
     MonitorController::Instance()->SoftwareInfo().OnSoftwareChanged.Add(this, &MemoryManager::UpdateMemoryUI);
-    actionBtn->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
-        memoryManagerInfo->SetActive(!memoryManagerInfo->IsSelfActive());
-    });
+    OnPress(actionBtn, this, [this] { memoryManagerInfo->SetActive(!memoryManagerInfo->IsSelfActive()); });
     UpdateMemoryUI();
 }
 

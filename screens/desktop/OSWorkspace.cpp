@@ -6,10 +6,10 @@
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/AudioService.h"
 #include "foundation/ui/Popup.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -39,10 +39,7 @@ void OSWorkspace::Init() {
         1, [this] { ShowClock(); }, true);
     _memoryManager->Init();
 
-    _menuKey->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
-        SetMenu(!_menu->IsSelfActive());
-    });
+    OnPress(_menuKey, this, [this] { SetMenu(!_menu->IsSelfActive()); });
     reboot->OnClick.Add(&monitor, &MonitorController::RebootComputer);
     powerOff->OnClick.Add(&monitor, &MonitorController::PowerOff);
     deleteOS->OnClick.Add(this, [this] {
@@ -92,8 +89,7 @@ GameObject& OSWorkspace::AddIcon(const std::string& appId) {
     GameObject* icon = Layout::Create("parts/AppButton", appsContent.Get());
     icon->Name = appId;
     icon->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(appId));
-    icon->GetComponent<Button>()->OnClick.Add(this, [this, appId] {
-        AudioService::PlaySound("Select");
+    OnPress(icon->GetComponent<Button>(), this, [this, appId] {
         SetMenu(false);
         TryOpenProgram(appId);
     });
