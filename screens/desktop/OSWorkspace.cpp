@@ -22,6 +22,8 @@ constexpr float WindowSeconds = 0.1f;
 constexpr float WarningSeconds = 0.5f, WarningStays = 2;
 // Each window opens a little below the last.
 constexpr Vec2 FirstWindow{370, 50}, NextWindow{70, 56};
+constexpr std::size_t DockSize = 10;
+constexpr Vec2 DockCell{104, 96};
 constexpr int FewestColumns = 2, IconsInColumn = 5;
 
 }
@@ -64,6 +66,7 @@ void OSWorkspace::Init() {
 
 void OSWorkspace::InitializeButton() {
     appsContent->DestroyChildren();
+    if (appsDownContent) appsDownContent->DestroyChildren();
     const auto isInstalled = [](std::string_view id) {
         const AppInfo* info = MonitorController::Instance()->SoftwareInfo().GetApp(id);
         return info && info->InstallInfo.IsInstalled;
@@ -86,8 +89,13 @@ void OSWorkspace::InitializeButton() {
 }
 
 GameObject& OSWorkspace::AddIcon(const std::string& appId) {
-    GameObject* icon = Layout::Create("parts/AppButton", appsContent.Get());
+    const bool isDocked = appsDownContent && appsDownContent->Children().size() < DockSize;
+    GameObject* icon = Layout::Create("parts/AppButton", isDocked ? appsDownContent.Get() : appsContent.Get());
     icon->Name = appId;
+    if (isDocked) {
+        icon->Find("Caption")->SetActive(false);
+        icon->Transform.SetSize(DockCell);
+    }
     icon->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(appId));
     OnPress(icon->GetComponent<Button>(), this, [this, appId] {
         SetMenu(false);

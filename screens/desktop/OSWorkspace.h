@@ -37,6 +37,7 @@ public:
 
     static void Members(auto& type) {
         type.Field("appsContent", &OSWorkspace::appsContent)
+            .Field("appsDownContent", &OSWorkspace::appsDownContent)
             .Field("appPanelsContent", &OSWorkspace::appPanelsContent)
             .Field("maxOpenedProgram", &OSWorkspace::maxOpenedProgram)
             .Field("_wallpaper", &OSWorkspace::_wallpaper)
@@ -75,6 +76,8 @@ private:
 
     static inline Ref<OSWorkspace> _instance;
 
+    // Some systems have a dock for the first icons.
+    Ref<GameObject> appsDownContent;
     Ref<GameObject> appsContent, appPanelsContent, _tasks, _menu, _reaper;
     Ref<Image> _wallpaper, _warningFace;
     Ref<MemoryManager> _memoryManager;
