@@ -3,11 +3,11 @@
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/AudioService.h"
 #include "foundation/ui/Popup.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSWorkspace.h"
 #include "screens/desktop/OfficeSuite.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -52,15 +52,9 @@ void AppOverview::Init(const std::string& appId, bool isSwapped) {
     _description->SetText(QuelvoLocalization::Translate("PR_DESCRIPTION/" + _id + "_description"));
     price->SetText(Format("{0:N0}", (*SoftwareDb::Instance)[_id]->Price));
 
-    const auto press = [this](const Ref<Button>& button, auto act) {
-        button->OnClick.Add(this, [act] {
-            AudioService::PlaySound("Select");
-            act();
-        });
-    };
-    press(actionBtn, [this] { Buy(); });
-    press(installBtn, [this] { OSWorkspace::Instance()->StartInstallation(_id, _isSwapped ? SwapRisk : StoreRisk); });
-    press(deleteBtn, [this] { Remove(); });
+    OnPress(actionBtn, this, [this] { Buy(); });
+    OnPress(installBtn, this, [this] { OSWorkspace::Instance()->StartInstallation(_id, _isSwapped ? SwapRisk : StoreRisk); });
+    OnPress(deleteBtn, this, [this] { Remove(); });
     MonitorController::Instance()->SoftwareInfo().OnSoftwareChanged.Add(this, &AppOverview::Refresh);
     OSWorkspace::Instance()->OnInstallation.Add(this, &AppOverview::Refresh);
     Refresh();

@@ -8,8 +8,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/desktop/MonitorController.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -36,18 +36,12 @@ template <class Items> std::vector<std::string> ModelsOf(const Items& items) {
 }
 
 void BiosController::Init() {
-    const auto press = [this](const Ref<Button>& button, auto act) {
-        button->OnClick.Add(this, [act] {
-            AudioService::PlaySound("Select");
-            act();
-        });
-    };
-    press(_saveBtn, [this] { BiosSave(); });
-    press(_resetBtn, [this] { BiosReset(); });
-    press(_undoBtn, [this] { BiosUndo(); });
-    press(closeBtn, [] { MonitorController::Instance()->LeaveBIOS(); });
+    OnPress(_saveBtn, this, [this] { BiosSave(); });
+    OnPress(_resetBtn, this, [this] { BiosReset(); });
+    OnPress(_undoBtn, this, [this] { BiosUndo(); });
+    OnPress(closeBtn, this, [] { MonitorController::Instance()->LeaveBIOS(); });
     for (GameObject* tab : _tabs->Children())
-        press(tab->GetComponent<Button>(), [this, tab] { TransitionTo(static_cast<BIOSCategory>(tab->Index())); });
+        OnPress(tab->GetComponent<Button>(), this, [this, tab] { TransitionTo(static_cast<BIOSCategory>(tab->Index())); });
     InitializeBios();
 }
 
@@ -124,8 +118,7 @@ void BiosController::AddLine(const char* name, const std::string& value, const A
     for (const auto& [arrow, act] : {std::pair("Left", left), std::pair("Right", right)}) {
         line->Find(arrow)->SetActive(act != nullptr);
         if (!act) continue;
-        line->Find(arrow)->GetComponent<Button>()->OnClick.Add(this, [this, act] {
-            AudioService::PlaySound("Select");
+        OnPress(line->Find(arrow)->GetComponent<Button>(), this, [this, act] {
             act();
             ShowPage();
         });

@@ -1,18 +1,15 @@
 #include "screens/desktop/CareProgram.h"
 
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/desktop/MonitorController.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
 void CareProgram::OnOpen() {
     _bar->SetActive(false);
     ShowStart();
-    _button->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
-        StartRoutine(Act());
-    });
+    OnPress(_button, this, [this] { StartRoutine(Act()); });
 }
 
 void CareProgram::Say(const char* title, const std::string& note, const char* button) {

@@ -4,11 +4,11 @@
 #include "engine/scene/Layout.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/AudioService.h"
 #include "foundation/ui/Popup.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
 #include "screens/desktop/OSWorkspace.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -25,10 +25,7 @@ void GameHUB::OnOpen() {
         GameObject* cover = Layout::Create("parts/GameElement", _shelf.Get());
         cover->Name = game->ID;
         cover->Find("Cover")->GetComponent<Image>()->SetSprite(OSDatabase::GetCover(game->ID));
-        cover->GetComponent<Button>()->OnClick.Add(this, [this, game] {
-            AudioService::PlaySound("Select");
-            Choose(game);
-        });
+        OnPress(cover->GetComponent<Button>(), this, [this, game] { Choose(game); });
     }
     Choose(*SoftwareDb::Instance->Games.begin());
 }
@@ -39,15 +36,9 @@ void GameHUB::Choose(const GameMenu::Game& game) {
 }
 
 void GameMenu::OnStart() {
-    const auto press = [this](const Ref<Button>& button, auto act) {
-        button->OnClick.Add(this, [act] {
-            AudioService::PlaySound("Select");
-            act();
-        });
-    };
-    press(buyButton, [this] { Buy(); });
-    press(installButton, [this] { OSWorkspace::Instance()->StartInstallation(currentGameInfo->ID); });
-    press(deleteButton, [this] { Delete(); });
+    OnPress(buyButton, this, [this] { Buy(); });
+    OnPress(installButton, this, [this] { OSWorkspace::Instance()->StartInstallation(currentGameInfo->ID); });
+    OnPress(deleteButton, this, [this] { Delete(); });
     if (!OSWorkspace::Instance()) return;
     OSWorkspace::Instance()->OnInstallation.Add(this, &GameMenu::UpdateButtons);
     MonitorController::Instance()->SoftwareInfo().OnSoftwareChanged.Add(this, &GameMenu::UpdateButtons);

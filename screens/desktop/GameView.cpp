@@ -5,9 +5,9 @@
 #include "engine/ui/Theme.h"
 #include "engine/values/Random.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -29,16 +29,10 @@ constexpr Vec2 Drift{46, 30};
 void GameView::OnOpen() {
     _title->SetText(OSDatabase::GetName(AppId()));
     _picture->SetSprite(OSDatabase::GetCover(AppId()));
-    const auto press = [this](Button* button, auto act) {
-        button->OnClick.Add(this, [act] {
-            AudioService::PlaySound("Select");
-            act();
-        });
-    };
-    press(playButton.Get(), [this] { StartRoutine(Play()); });
-    press(crashContinueButton.Get(), [this] { SetStartStage(); });
+    OnPress(playButton, this, [this] { StartRoutine(Play()); });
+    OnPress(crashContinueButton, this, [this] { SetStartStage(); });
     for (std::size_t i = 0; i < _quality->Children().size(); ++i)
-        press(_quality->Children()[i]->GetComponent<Button>(), [this, i] { SetDifficulty(static_cast<RunSettings>(i)); });
+        OnPress(_quality->Children()[i]->GetComponent<Button>(), this, [this, i] { SetDifficulty(static_cast<RunSettings>(i)); });
     SetDifficulty(RunSettings::Minimal);
     SetStartStage();
 }

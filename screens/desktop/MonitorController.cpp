@@ -13,10 +13,10 @@
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
-#include "foundation/ui/AudioService.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/desktop/OSWorkspace.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -79,20 +79,11 @@ void MonitorController::Init(const Computer& pc, std::function<void()> onClose) 
     AddToPanelsPool();
     App::Current().OnQuit.Add(this, &MonitorController::Save);
 
-    const auto press = [this](const Ref<Button>& button, void (MonitorController::*act)()) {
-        button->OnClick.Add(this, [this, act] {
-            AudioService::PlaySound("Select");
-            (this->*act)();
-        });
-    };
-    press(close, &MonitorController::Close);
-    press(rebootBtn, &MonitorController::RebootComputer);
-    press(biosBtn, &MonitorController::StartBIOS);
-    press(_start, &MonitorController::PowerOn);
-    powerBtn->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
-        _isPowerOn ? PowerOff() : PowerOn();
-    });
+    OnPress(close, this, [this] { Close(); });
+    OnPress(rebootBtn, this, [this] { RebootComputer(); });
+    OnPress(biosBtn, this, [this] { StartBIOS(); });
+    OnPress(_start, this, [this] { PowerOn(); });
+    OnPress(powerBtn, this, [this] { _isPowerOn ? PowerOff() : PowerOn(); });
     SetRebootBtnState(false);
     SetPowerBtnState(false);
     ShowTest();

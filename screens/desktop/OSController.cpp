@@ -65,7 +65,7 @@ Routine OSController::Start(bool needToPlayLogoAnim) {
     co_await Seconds(LoadingSeconds);
     co_await Fade(loader, 0);
     loader->Destroy();
-    Layout::Create("parts/Workspace", Object())->GetComponent<OSWorkspace>()->Init();
+    Layout::Create("parts/Workspace-" + std::string(look.Creature), Object())->GetComponent<OSWorkspace>()->Init();
     MonitorController::Instance()->CloseSelector();
 }
 

@@ -3,9 +3,9 @@
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -25,7 +25,7 @@ void OSButton::Init(const Core::Databases::Software::OS& os, bool isOwned, std::
     currencyImage->SetActive(!isOwned && os.Price > 0);
     priceText->Object()->SetActive(!isOwned);
     purchasedGrp->SetActive(isOwned);
-    GetComponent<Button>()->OnClick.Add(this, std::move(onBuyOs));
+    OnPress(GetComponent<Button>(), this, std::move(onBuyOs));
 }
 
 void OSButton::SetChosen(bool isChosen, bool canChoose) {
@@ -58,10 +58,7 @@ void OSSelector::ShowSystems() {
     for (const auto& os : systems) {
         const bool isOwned = software.InstallInfo.IsPurchased && software.SoftwareID == os->ID;
         auto* button = Layout::Create("parts/OSButton", placeToSpawn.Get())->GetComponent<OSButton>();
-        button->Init(*os, isOwned, [this, id = os->ID] {
-            AudioService::PlaySound("Select");
-            BuyOS(id);
-        });
+        button->Init(*os, isOwned, [this, id = os->ID] { BuyOS(id); });
         button->SetChosen(isOwned && alreadyPressed, !alreadyPressed);
     }
 }

@@ -1,16 +1,15 @@
 #include "screens/desktop/OSWorkspace.h"
 
 #include "Core/Catalogue/EconomyMetricsProvider.h"
-#include "Core/Computer/DriveSpace.h"
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/AudioService.h"
 #include "foundation/ui/Popup.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -23,8 +22,9 @@ constexpr float WindowSeconds = 0.1f;
 constexpr float WarningSeconds = 0.5f, WarningStays = 2;
 // Each window opens a little below the last.
 constexpr Vec2 FirstWindow{370, 50}, NextWindow{70, 56};
+constexpr std::size_t DockSize = 10;
+constexpr Vec2 DockCell{104, 96};
 constexpr int FewestColumns = 2, IconsInColumn = 5;
-constexpr float AlmostFull = 0.9f;
 
 }
 
@@ -39,13 +39,9 @@ void OSWorkspace::Init() {
     ShowTasks();
     Interval(
         1, [this] { ShowClock(); }, true);
-    ShowDrive();
-    software.OnSoftwareChanged.Add(this, &OSWorkspace::ShowDrive);
+    _memoryManager->Init();
 
-    _menuKey->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
-        SetMenu(!_menu->IsSelfActive());
-    });
+    OnPress(_menuKey, this, [this] { SetMenu(!_menu->IsSelfActive()); });
     reboot->OnClick.Add(&monitor, &MonitorController::RebootComputer);
     powerOff->OnClick.Add(&monitor, &MonitorController::PowerOff);
     deleteOS->OnClick.Add(this, [this] {
@@ -70,6 +66,7 @@ void OSWorkspace::Init() {
 
 void OSWorkspace::InitializeButton() {
     appsContent->DestroyChildren();
+    if (appsDownContent) appsDownContent->DestroyChildren();
     const auto isInstalled = [](std::string_view id) {
         const AppInfo* info = MonitorController::Instance()->SoftwareInfo().GetApp(id);
         return info && info->InstallInfo.IsInstalled;
@@ -92,11 +89,15 @@ void OSWorkspace::InitializeButton() {
 }
 
 GameObject& OSWorkspace::AddIcon(const std::string& appId) {
-    GameObject* icon = Layout::Create("parts/AppButton", appsContent.Get());
+    const bool isDocked = appsDownContent && appsDownContent->Children().size() < DockSize;
+    GameObject* icon = Layout::Create("parts/AppButton", isDocked ? appsDownContent.Get() : appsContent.Get());
     icon->Name = appId;
+    if (isDocked) {
+        icon->Find("Caption")->SetActive(false);
+        icon->Transform.SetSize(DockCell);
+    }
     icon->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(appId));
-    icon->GetComponent<Button>()->OnClick.Add(this, [this, appId] {
-        AudioService::PlaySound("Select");
+    OnPress(icon->GetComponent<Button>(), this, [this, appId] {
         SetMenu(false);
         TryOpenProgram(appId);
     });
@@ -181,16 +182,6 @@ void OSWorkspace::ShowWallpaper() {
 }
 
 void OSWorkspace::ShowClock() const { _clock->SetText(Format("{0:HH:mm}", Clock::UtcNow().ToLocal())); }
-
-void OSWorkspace::ShowDrive() {
-    const DriveSpace space = DriveSpace::Of(*MonitorController::Instance()->Session()->Computer(),
-                                            *Core::Databases::ComputerItemsDb::Instance, *Core::Databases::SoftwareDb::Instance);
-    const float full =
-        space.Total.Bytes == 0 ? 0 : std::min(1.0f, static_cast<float>(space.Used().Bytes) / static_cast<float>(space.Total.Bytes));
-    _drive->SetFill(full);
-    _drive->SetTint(Theme::FindColor(full > AlmostFull ? "rose" : "mint"));
-    _driveText->SetText(space.Used().ToText() + " / " + space.Total.ToText());
-}
 
 void OSWorkspace::SetMenu(bool isOpen) const { _menu->SetActive(isOpen); }
 

@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "screens/desktop/BaseApp.h"
+#include "screens/desktop/MemoryManager.h"
 
 namespace Wirecat {
 
@@ -36,13 +37,13 @@ public:
 
     static void Members(auto& type) {
         type.Field("appsContent", &OSWorkspace::appsContent)
+            .Field("appsDownContent", &OSWorkspace::appsDownContent)
             .Field("appPanelsContent", &OSWorkspace::appPanelsContent)
             .Field("maxOpenedProgram", &OSWorkspace::maxOpenedProgram)
             .Field("_wallpaper", &OSWorkspace::_wallpaper)
             .Field("_tasks", &OSWorkspace::_tasks)
             .Field("_clock", &OSWorkspace::_clock)
-            .Field("_drive", &OSWorkspace::_drive)
-            .Field("_driveText", &OSWorkspace::_driveText)
+            .Field("_memoryManager", &OSWorkspace::_memoryManager)
             .Field("_menuKey", &OSWorkspace::_menuKey)
             .Field("_menu", &OSWorkspace::_menu)
             .Field("deleteOS", &OSWorkspace::deleteOS)
@@ -68,7 +69,6 @@ private:
     void ShowClock() const;
     // The one that the player has chosen, else that of the system.
     void ShowWallpaper();
-    void ShowDrive();
     void SetMenu(bool isOpen) const;
     // The one that wipes the system shows how long it will take.
     void Follow(Virus& virus);
@@ -76,9 +76,12 @@ private:
 
     static inline Ref<OSWorkspace> _instance;
 
+    // Some systems have a dock for the first icons.
+    Ref<GameObject> appsDownContent;
     Ref<GameObject> appsContent, appPanelsContent, _tasks, _menu, _reaper;
-    Ref<Image> _wallpaper, _drive, _warningFace;
-    Ref<Label> _clock, _driveText, header, description, _warningIcon, _timeLeftTxt;
+    Ref<Image> _wallpaper, _warningFace;
+    Ref<MemoryManager> _memoryManager;
+    Ref<Label> _clock, header, description, _warningIcon, _timeLeftTxt;
     Ref<Button> _menuKey, deleteOS, reboot, powerOff;
     Ref<CanvasGroup> osWarning;
     int maxOpenedProgram = 3;

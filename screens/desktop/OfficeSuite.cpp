@@ -1,8 +1,8 @@
 #include "screens/desktop/OfficeSuite.h"
 
 #include "engine/values/Random.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/desktop/MonitorController.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -23,10 +23,7 @@ void OfficeSuiteApp::OnStart() {
     _isInstalled = office && office->AdditionalData.Contains(officeAppID) && office->AdditionalData.Find(officeAppID)->As<bool>();
     UpdateStatus();
     for (const auto& button : {installButton, deleteButton}) {
-        button->OnClick.Add(this, [this] {
-            AudioService::PlaySound("Select");
-            StartRoutine(Change());
-        });
+        OnPress(button, this, [this] { StartRoutine(Change()); });
     }
 }
 

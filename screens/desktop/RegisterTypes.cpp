@@ -6,10 +6,13 @@
 #include "screens/desktop/AppManager.h"
 #include "screens/desktop/BiosController.h"
 #include "screens/desktop/Cleaner.h"
+#include "screens/desktop/Decoder.h"
 #include "screens/desktop/Diagnostic.h"
 #include "screens/desktop/DriverPack.h"
+#include "screens/desktop/FloppyPlaceInteraction.h"
 #include "screens/desktop/GameHUB.h"
 #include "screens/desktop/GameView.h"
+#include "screens/desktop/MemoryManager.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSInstaller.h"
 #include "screens/desktop/OSWorkspace.h"
@@ -25,17 +28,22 @@ void RegisterDesktopTypes() {
     Layout::Register<Antivirus>();
     Layout::Register<AppManager>();
     Layout::Register<AppOverview>();
+    Layout::Register<Archive>();
     Layout::Register<AreaController>();
     Layout::Register<BiosController>();
     Layout::Register<Cleaner>();
+    Layout::Register<Decoder>();
     Layout::Register<Diagnostic>();
     Layout::Register<DriverPack>();
+    Layout::Register<FloppyOverview>();
+    Layout::Register<FloppyPlaceInteraction>();
     Layout::Register<GameHUB>();
     Layout::Register<GameMenu>();
     Layout::Register<GameView>();
     Layout::Register<GpuStressTest>();
     Layout::Register<InstallStep>();
     Layout::Register<KoiInstaller>();
+    Layout::Register<MemoryManager>();
     Layout::Register<MonitorController>();
     Layout::Register<MothInstaller>();
     Layout::Register<OSButton>();

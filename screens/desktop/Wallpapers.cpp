@@ -3,10 +3,10 @@
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
-#include "foundation/ui/AudioService.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/Popup.h"
 #include "screens/desktop/MonitorController.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
@@ -31,10 +31,7 @@ void WallpaperElement::SetWallpaper(const std::string& id, int price) {
     wallpaperImage->SetSprite(id);
     wallpaperImage->UseNativeSize();
     currencyText->SetText(price > 0 ? Format("{0:N0}", price) : QuelvoLocalization::Translate("OS_MENU/free"));
-    GetComponent<Button>()->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
-        Choose();
-    });
+    OnPress(GetComponent<Button>(), this, [this] { Choose(); });
     auto& desktop = MonitorController::Instance()->SoftwareInfo().Desktop;
     desktop.OnWallpaperBought.Add(this, &WallpaperElement::SetCheckMarkActive);
     desktop.OnWallpaperChanged.Add(this, &WallpaperElement::SetCheckMarkActive);

@@ -1,6 +1,7 @@
 #include "screens/desktop/DesktopTest.h"
 
 #include "Core/Computer/StressTestUtility.h"
+#include "Core/Story/EncryptedStoryManager.h"
 #include "screens/desktop/Antivirus.h"
 #include "screens/desktop/OSDatabase.h"
 
@@ -82,7 +83,11 @@ TEST_F(ProgramsTest, LoseTheirHomeWithTheSystem) {
 
 TEST_F(ProgramsTest, LookAfterTheComputer) {
     Begin({"PR-003", "PR-005", "PR-006"});
-    Software().Cache.AddCache("GM-001", MemorySize{3ULL << 30});
+    Software().Cache.AddCache("GM-001", MemorySize{300ULL << 30});
+    Software().Cache.AddCache("virus", MemorySize{500ULL << 30});
+    Tap("DriveText");
+    Save("desktop-drives");
+    Tap("DriveText");
     Tap("PR-006");
     Wait(0.3);
     Tap("Act");
@@ -177,4 +182,37 @@ TEST_F(ProgramsTest, SwapGamesForNothing) {
     EXPECT_EQ(MonitorController::Instance()->Session()->Wallet().SOFT.Value(), 2000);
     const auto& apps = Software().Apps;
     EXPECT_TRUE(std::ranges::any_of(apps, [](const AppInfo& app) { return app.InstallInfo.IsInstalled && !app.InstallInfo.IsPurchased; }));
+}
+
+TEST_F(ProgramsTest, ReadFloppies) {
+    auto& story = *Core::UserService::Managers().EncryptedStoryManager;
+    story.AddFloppy("floppy-4st");
+    story.AddFloppy("floppy-1st");
+    Begin();
+    Tap("PR-01A");
+    Wait(0.4);
+    Tap("floppy-4st");
+    Save("desktop-decoder");
+    // It has too much to say for this computer.
+    Tap("Act");
+    Wait(6);
+    EXPECT_FALSE(story.IsFloppyDecoded("floppy-4st"));
+    Tap("floppy-1st");
+    Tap("Act");
+    Wait(1);
+    // The other one can't take its place now.
+    Tap("floppy-4st");
+    Wait(5);
+    EXPECT_TRUE(story.IsFloppyDecoded("floppy-1st"));
+    EXPECT_FALSE(story.IsFloppyDecoded("floppy-4st"));
+    Save("desktop-floppy");
+    Press("Escape");
+    Press("Escape");
+    Wait(0.3);
+    Tap("PR-01B");
+    Wait(0.4);
+    Save("desktop-archive");
+    TapText("\"Six rows of keys\"");
+    Wait(0.2);
+    EXPECT_TRUE(Driver::Find("PaperText"));
 }
