@@ -9,6 +9,7 @@
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
+#include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
@@ -26,6 +27,7 @@ void RegisterScreenTypes() {
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
+    RegisterDesktopTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
     RegisterOrdersTypes();

@@ -1,11 +1,10 @@
 #include "Core/Orders/GeneratePcByCompleteOrder.h"
 
-#include "Core/Computer/InstalledComponents.h"
+#include "Core/Computer/PostChecker.h"
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/OrderExtensions.h"
 #include "Core/Orders/Requirements/BuildingRequirements.h"
 #include "Core/Orders/Requirements/SoftwareRequirements.h"
-#include "engine/values/Text.h"
 
 namespace Wirecat::Core::Orders {
 
@@ -14,7 +13,7 @@ using namespace Requirements::Building;
 using namespace Requirements::Software;
 using ComputerSystem::Computer;
 using ComputerSystem::ComputerBuilder;
-using ComputerSystem::Software::InstalledComponents;
+using ComputerSystem::Software::PostChecker;
 using Databases::ItemCategory;
 using Pointer = GeneratePcByCompleteOrder::Pointer;
 using Item = std::shared_ptr<const ComputerItem>;
@@ -30,11 +29,6 @@ constexpr ItemCategory BuildingOrder[] = {ItemCategory::CPU,  ItemCategory::Cool
 
 template <class T> bool AsksFor(const Order& order) {
     return std::ranges::any_of(order.Requirements, [](const auto& requirement) { return dynamic_cast<const T*>(requirement.get()); });
-}
-
-bool CanStart(const Computer& computer, const Catalogues& catalogues) {
-    const InstalledComponents parts(computer, *catalogues.Parts);
-    return !parts.Drives.empty() && (!parts.GPUs.empty() || !Text::EqualIgnoringCase(parts.CPU.Item->IntegratedGraphics, "none"));
 }
 
 void SpreadGrease(Computer& computer) {
@@ -88,7 +82,8 @@ Pointer GeneratePcByCompleteOrder::BuildBest(const Catalogues& catalogues, const
 
 bool GeneratePcByCompleteOrder::Complete(Requirement& requirement, Builder& builder) const {
     Computer& computer = *builder.Computer();
-    if (dynamic_cast<const SoftwareRequirement*>(&requirement)) return CanStart(computer, _catalogues) && Install(requirement, computer);
+    if (dynamic_cast<const SoftwareRequirement*>(&requirement))
+        return PostChecker::RunPOST(computer, *_catalogues.Parts).empty() && Install(requirement, computer);
     if (dynamic_cast<const ChangeThermalGreaseRequirement*>(&requirement)) SpreadGrease(computer);
     while (!requirement.IsCompleted(_order, &computer, _catalogues)) {
         if (!Improve(requirement, builder)) return false;
@@ -118,9 +113,6 @@ bool GeneratePcByCompleteOrder::Install(Requirement& requirement, Computer& comp
 }
 
 bool GeneratePcByCompleteOrder::Improve(Requirement& requirement, Builder& builder) const {
-    const ItemCategory category = requirement.Category();
-    const std::vector<Item> offers = GetOffers(_catalogues, category, [this](const ComputerItem& part) { return GetWorth(part); });
-
     // What is in each slot that may be touched; nothing in the free ones.
     struct Place {
         ItemCategory Category;
@@ -132,14 +124,14 @@ bool GeneratePcByCompleteOrder::Improve(Requirement& requirement, Builder& build
         if (OrderExtensions::IsSlotChangable(&_order, kind, slot, _catalogues)) places.push_back({kind, slot, std::move(old)});
     };
     for (const auto& [prefix, kind] : Databases::ItemsIDPrefix::All) {
-        if (!(kind & category)) continue;
+        if (!(kind & requirement.Category())) continue;
         const int free = builder.GetFreeSlot(kind);
         if (free != ComputerItemReference::NoSlot) offer(kind, free, nullptr);
         for (const auto& part : builder.Computer()->GetItemReferences(kind)) offer(kind, part->Slot, (*_catalogues.Parts)[*part]);
     }
 
-    const auto eachChange = [&](auto tryOut) {
-        for (const Item& item : offers) {
+    const auto tryAll = [&](const Worth& worth, auto tryOut) {
+        for (const Item& item : GetOffers(_catalogues, requirement.Category(), worth)) {
             for (const Place& place : places) {
                 if (place.Category == item->Category() && tryOut(item, place)) return true;
             }
@@ -156,7 +148,9 @@ bool GeneratePcByCompleteOrder::Improve(Requirement& requirement, Builder& build
         if (place.Old && GetWorth(*place.Old) >= GetWorth(*item)) return false;
         return builder.TryChangeItem(item->CreateReference(Source), place.Slot).IsFit;
     };
-    return eachChange(isEnough) || eachChange(isBetter);
+    // The cheapest part with which it is done, else the best towards it.
+    return tryAll([](const ComputerItem& part) { return -part.Price; }, isEnough) ||
+           tryAll([this](const ComputerItem& part) { return GetWorth(part); }, isBetter);
 }
 
 double GeneratePcByCompleteOrder::GetWorth(const ComputerItem& part) const {
@@ -165,7 +159,8 @@ double GeneratePcByCompleteOrder::GetWorth(const ComputerItem& part) const {
     if (const auto* cpu = dynamic_cast<const CPU*>(&part); cpu && AsksFor<InsertCpuWithThreadsRequirement>(_order)) return cpu->ThreadCount;
     if (const auto* card = dynamic_cast<const GPU*>(&part); card && AsksFor<InsertGpuWithMemoryRequirement>(_order))
         return card->Memory.GB();
-    return part.Points;
+    // Where it is only the number that counts, they should cost little.
+    return AsksFor<OccupyAllSlotsRequirement>(_order) ? -part.Price : part.Points;
 }
 
 }
