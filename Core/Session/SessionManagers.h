@@ -20,6 +20,10 @@ namespace Wirecat::Core::City {
 class MapActivitiesManager;
 }
 
+namespace Wirecat::Core::MiningSystem {
+class MiningManager;
+}
+
 namespace Wirecat::Core::UnLockMechanics {
 class UnlockMechanincsManager;
 }
@@ -48,6 +52,7 @@ struct SessionManagers {
     Box<ShopSystem::ShopManager> ShopManager;
     Box<Rooms::CleaningManager> CleaningManager;
     Box<City::MapActivitiesManager> MapActivitiesManager;
+    Box<MiningSystem::MiningManager> MiningManager;
 };
 
 }
