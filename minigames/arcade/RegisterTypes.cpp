@@ -3,6 +3,7 @@
 #include "engine/scene/Layout.h"
 #include "minigames/arcade/Arcade.h"
 #include "minigames/arcade/BlocksPanel.h"
+#include "minigames/arcade/SnakePanel.h"
 
 namespace Wirecat {
 
@@ -14,6 +15,8 @@ void RegisterArcadeTypes() {
     Layout::Register<BoardView>();
     Layout::Register<PieceView>();
     Layout::Register<BlocksPanel>();
+    Layout::Register<SnakeView>();
+    Layout::Register<SnakePanel>();
 }
 
 }

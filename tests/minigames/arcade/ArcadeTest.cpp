@@ -78,6 +78,28 @@ TEST_F(ArcadeTest, TopFloorIsPaidPlayedAndPays) {
     EXPECT_THAT(Errors, ElementsAre());
 }
 
+TEST_F(ArcadeTest, StretchIsSteeredAndEndsAtTheWall) {
+    TapOn("Next");
+    Wait(1);
+    Save("arcade-hall-snake");
+    TapOn("Play");
+    EXPECT_EQ(Coins(), 90);
+    Begin();
+    for (const char* way : {"W", "A", "Down", "Down", "Right"}) {
+        Press(way);
+        Wait(0.4);
+    }
+    Save("arcade-snake");
+    Tap(Find("Up"));
+    Wait(4);
+    EXPECT_EQ(User->MiniGamesLiveData->SnakeData.Status.Value(), Core::UserSystem::GameData::GameStatus::End);
+    Save("arcade-snake-over");
+    Press("Escape");
+    Wait(1);
+    EXPECT_TRUE(Driver::Find("Machine"));
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
 TEST_F(ArcadeTest, ARewardIsThereAtOnceAndOnce) {
     TapOn("Play");
     Begin();
