@@ -3,6 +3,7 @@
 #include "engine/scene/Layout.h"
 #include "minigames/arcade/Arcade.h"
 #include "minigames/arcade/BlocksPanel.h"
+#include "minigames/arcade/BricksPanel.h"
 #include "minigames/arcade/SnakePanel.h"
 
 namespace Wirecat {
@@ -17,6 +18,8 @@ void RegisterArcadeTypes() {
     Layout::Register<BlocksPanel>();
     Layout::Register<SnakeView>();
     Layout::Register<SnakePanel>();
+    Layout::Register<BricksView>();
+    Layout::Register<BricksPanel>();
 }
 
 }

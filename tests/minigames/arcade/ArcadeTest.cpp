@@ -100,6 +100,29 @@ TEST_F(ArcadeTest, StretchIsSteeredAndEndsAtTheWall) {
     EXPECT_THAT(Errors, ElementsAre());
 }
 
+TEST_F(ArcadeTest, OffTheShelfFollowsKeysAndMouse) {
+    TapOn("Previous");
+    Wait(1);
+    Save("arcade-hall-bricks");
+    TapOn("Play");
+    EXPECT_EQ(Coins(), 80);
+    Begin();
+    Save("arcade-bricks");
+    Keyboard::Press("Left", false, false);
+    Wait(0.5);
+    Keyboard::Release("Left");
+    const Rect bar = Find("Groove")->Transform.RootRect();
+    EXPECT_NEAR(Find("Knob")->Transform.RootRect().X, bar.X, 1) << "The bar goes with the cushion";
+    Pointer->Move({bar.Right() - 10, 500});
+    Frames(2);
+    EXPECT_NEAR(Find("Knob")->Transform.RootRect().Right(), bar.Right(), 1);
+    Wait(8);
+    EXPECT_EQ(User->MiniGamesLiveData->BricksData.Status.Value(), Core::UserSystem::GameData::GameStatus::End);
+    EXPECT_EQ(Coins(), 80 + static_cast<float>(User->MiniGamesLiveData->BricksData.BricksDestroyed.Value()));
+    Save("arcade-bricks-over");
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
 TEST_F(ArcadeTest, ARewardIsThereAtOnceAndOnce) {
     TapOn("Play");
     Begin();
