@@ -67,6 +67,7 @@ void MiningPanel::Refresh() {
                    : cycle.Left <= TimeSpan() ? QuelvoLocalization::Translate("MINING/mining_completed")
                                               : TimeSpanConverters::TotalTime(cycle.Left));
     _fill->SetFill(static_cast<float>(std::clamp(cycle.Passed / cycle.Total, 0.0, 1.0)));
+    _fill->SetSprite(isMining && cycle.Left <= TimeSpan() ? "ui-fill-mint" : "ui-fill-ginger");
     _collectBtn->SetInteractable(profit > 0);
     _name->SetText(ComputerText::Name(*computer, nullptr));
     _bonus->SetText(Format("+{0}%", Mining().GetProfitIncreasePercent(_place, *level)));
@@ -91,7 +92,11 @@ void MiningPanel::GetBackPc() {
 void MiningPanel::Upgrade() {
     auto* panel = PrefabsService::OpenUI<UpgradeMiningSlotPanel>("UpgradeMiningSlotPanel", PrefabType::Local);
     panel->Init(_place);
-    panel->onDestroy.Add(this, &MiningPanel::Refresh);
+    Hide();
+    panel->onDestroy.Add(this, [this] {
+        Refresh();
+        Show();
+    });
 }
 
 void MiningPanel::Close() {

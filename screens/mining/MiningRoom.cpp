@@ -84,13 +84,10 @@ void MiningRoom::Visit(MiningSlot& slot) {
 }
 
 void MiningRoom::Accompany(CBehaviour& panel, const MiningSlot& slot, Vec2 offset) {
-    _controls->SetActive(false);
-    _signs->SetActive(false);
+    ShowControls(false);
     Look(_camera->ToWorld(slot.Heart()->Transform.RootPosition()) + offset, OnePlace);
     panel.onDestroy.Add(this, [this] {
-        _controls->SetActive(true);
-        _signs->SetActive(true);
-        Refresh();
+        ShowControls(true);
         Look(MiddleOfFloor, WholeFloor);
     });
 }
@@ -110,11 +107,19 @@ void MiningRoom::Collect() {
 
 void MiningRoom::UpgradePower() {
     auto* panel = PrefabsService::OpenUI<UpgradeMiningRoomPanel>("UpgradeMiningRoomPanel", PrefabType::Local);
-    panel->onDestroy.Add(this, &MiningRoom::Refresh);
+    ShowControls(false);
+    panel->onDestroy.Add(this, [this] { ShowControls(true); });
+}
+
+void MiningRoom::ShowControls(bool areShown) {
+    _controls->SetActive(areShown);
+    _signs->SetActive(areShown);
+    if (areShown) Refresh();
 }
 
 void MiningRoom::Close() {
     if (std::exchange(_isClosing, true)) return;
+    _curtain->BlocksPointer = true;
     Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 1, CurtainSeconds).OnComplete([this] { DestroyMySelf(); });
 }
 

@@ -43,6 +43,8 @@ private:
     // The camera comes near what a panel is about, and goes back when the panel is gone.
     void Accompany(CBehaviour& panel, const MiningSlot& slot, Vec2 offset);
     void Look(Vec2 position, float size);
+    // All that is written over the room, and its keys.
+    void ShowControls(bool areShown);
     void Collect();
     void UpgradePower();
     void Close();

@@ -49,7 +49,7 @@ void MiningSlot::Init(GameObject& signs) {
     sign->AddComponent<Pin>()->Target = _top;
     _sign = sign->GetComponent<MiningSign>();
     _sign->OnPriceClicked.Add(this, [this] { OnClicked(); });
-    for (const Ref<Sprite>& part : {_rig, _case}) {
+    for (const Ref<Sprite>& part : {_rig, _free, _case}) {
         part->GetComponent<Collider>()->OnClick.Add(this, [this] {
             AudioService::PlaySound("Select");
             OnClicked();
@@ -65,7 +65,7 @@ void MiningSlot::Redraw() {
     _rig->SetName(isLocked || !level ? "rig-locked" : level->MiningRigSprite());
     _rig->SetTint(Color{}.WithAlpha(isForSale ? 0.6f : 1));
     _rig->GetComponent<Collider>()->SetEnabled(!isLocked);
-    _free->SetActive(_place->IsBought && !_place->Mining.Computer());
+    _free->Object()->SetActive(_place->IsBought && !_place->Mining.Computer());
     ShowComputer();
     _warmth->SetActive(_place->Mining.IsWorking() && Mining().GetMiningInfo(_place).Left > TimeSpan());
 

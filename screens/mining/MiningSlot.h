@@ -75,8 +75,8 @@ public:
 private:
     void ShowComputer();
 
-    Ref<Sprite> _rig, _case, _shadow;
-    Ref<GameObject> _free, _computer, _warmth, _heart;
+    Ref<Sprite> _rig, _free, _case, _shadow;
+    Ref<GameObject> _computer, _warmth, _heart;
     // Where the sign hangs.
     Ref<GameObject> _top;
     Ref<MiningSign> _sign;

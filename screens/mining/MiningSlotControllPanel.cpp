@@ -73,7 +73,10 @@ void MiningSlotControllPanel::AddPC(const std::shared_ptr<Computer>& computer) {
 }
 
 void MiningSlotControllPanel::UpgradeSlot() {
-    PrefabsService::OpenUI<UpgradeMiningSlotPanel>("UpgradeMiningSlotPanel", PrefabType::Local)->Init(_place);
+    auto* panel = PrefabsService::OpenUI<UpgradeMiningSlotPanel>("UpgradeMiningSlotPanel", PrefabType::Local);
+    panel->Init(_place);
+    Hide();
+    panel->onDestroy.Add(this, &MiningSlotControllPanel::Show);
 }
 
 void MiningSlotControllPanel::Close() {

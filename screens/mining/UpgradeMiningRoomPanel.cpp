@@ -19,7 +19,8 @@ void UpgradeMiningRoomPanel::Refresh() {
     };
     const RoomUpgradeInfo *now = Mining().GetRoomInfo(), *next = Mining().GetNextRoomInfo();
     const std::string inUse = QuelvoLocalization::Translate("MINING/in_use", {Mining().GetPowerInUse().ToText()});
-    ShowLevels(now->ElectroBox(), describe(*now, inUse), next ? std::optional(describe(*next, "")) : std::nullopt,
+    const std::string more = next ? QuelvoLocalization::Translate("MINING/more", {(next->Wattage - now->Wattage).ToText()}) : "";
+    ShowLevels(now->ElectroBox(), describe(*now, inUse), next ? std::optional(describe(*next, more)) : std::nullopt,
                next ? next->Cost : Core::CostSystem::CostsContainer());
 }
 
