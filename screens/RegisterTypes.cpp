@@ -16,6 +16,7 @@
 #include "screens/mining/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
+#include "screens/quests/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
 #include "screens/rooms/RegisterTypes.h"
 #include "screens/settings/RegisterTypes.h"
@@ -38,6 +39,7 @@ void RegisterScreenTypes() {
     RegisterPayingTypes();
     RegisterProfileTypes();
     RegisterPurchasingTypes();
+    RegisterQuestsTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
     RegisterSettingsTypes();
