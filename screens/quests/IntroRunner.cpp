@@ -3,6 +3,7 @@
 #include "engine/values/Text.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/quests/ComicsBase.h"
 #include "screens/quests/DialogPanel.h"
 
 namespace Wirecat {
@@ -23,9 +24,19 @@ void IntroRunner::WatchQuestIntro(const QuestPointer& quest) {
 Routine IntroRunner::Play() {
     for (; !_intros.empty(); _intros.pop_front()) {
         const QuestPointer quest = _intros.front();
+        if (!_saver.IsComicsWatched(*quest)) {
+            co_await ShowComics(quest->BeforeComics);
+            _saver.SaveIntro(*quest, false);
+        }
         if (!_saver.IsDialogRead(*quest)) co_await ShowDialog(quest);
         _saver.SaveIntro(*quest, true);
     }
+}
+
+Routine IntroRunner::ShowComics(std::string key) {
+    co_await Until(&IsAtHome);
+    const Ref<ComicsBase> comics = PrefabsService::OpenUI<ComicsBase>(key, PrefabType::Local);
+    co_await Until([comics] { return !comics; });
 }
 
 Routine IntroRunner::ShowDialog(QuestPointer quest) {

@@ -22,6 +22,7 @@ public:
 
 private:
     Routine Play();
+    Routine ShowComics(std::string key);
     Routine ShowDialog(QuestPointer quest);
 
     Component& _owner;

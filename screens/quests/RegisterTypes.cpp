@@ -1,6 +1,7 @@
 #include "screens/quests/RegisterTypes.h"
 
 #include "engine/scene/Layout.h"
+#include "screens/quests/ComicsBase.h"
 #include "screens/quests/DialogPanel.h"
 #include "screens/quests/QuestBtnsHandler.h"
 #include "screens/quests/QuestPanel.h"
@@ -16,6 +17,9 @@ void RegisterQuestsTypes() {
     Layout::Register<RewardBtn>();
     Layout::Register<DialogPanel>();
     Layout::Register<DialogPlace>();
+    Layout::Register<ComicsBase>();
+    Layout::Register<ComicsStep>();
+    Layout::Register<StepDescription>();
 }
 
 }

@@ -64,6 +64,9 @@ TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn
         EXPECT_TRUE(std::ranges::any_of(parts, [](const auto& part) { return part->DatabaseID() == "RM-02"; }));
         EXPECT_FALSE(User::Instance()->UnlockedSystemsData->IsUnlocked("office"));
         play("tap Play");
+        play("wait for Scrim");
+        play("wait 4");
+        play("key Escape");
         play("wait for Next");
         play("wait 4");
         play("key Escape");
