@@ -67,7 +67,7 @@ void ManagerSlotView::UpdateView() {
 }
 
 void ManagerSlotView::Collect() {
-    if (Mining().Collect(_placeInfo) && Mining().StartMining(_placeInfo)) EventLogsAdapter::LogEvent(MiningTags::StartMining);
+    if (Mining().CollectAndGoOn(_placeInfo)) EventLogsAdapter::LogEvent(MiningTags::StartMining);
     OnChanged();
 }
 

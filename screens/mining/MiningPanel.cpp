@@ -77,9 +77,9 @@ void MiningPanel::Refresh() {
 }
 
 void MiningPanel::Collect() {
-    if (!Mining().Collect(_place)) return;
+    if (!Mining().CollectAndGoOn(_place)) return;
     AudioService::PlaySound("Upgrade");
-    if (Mining().StartMining(_place)) EventLogsAdapter::LogEvent(MiningTags::StartMining);
+    EventLogsAdapter::LogEvent(MiningTags::StartMining);
     Refresh();
 }
 
