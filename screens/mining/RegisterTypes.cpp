@@ -21,6 +21,7 @@ void RegisterMiningTypes() {
     Layout::Register<MiningSign>();
     Layout::Register<MiningSlot>();
     Layout::Register<MiningSlotControllPanel>();
+    Layout::Register<RigTile>();
     Layout::Register<UpgradeMiningRoomPanel>();
     Layout::Register<UpgradeMiningSlotPanel>();
 }

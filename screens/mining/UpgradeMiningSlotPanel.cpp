@@ -2,6 +2,8 @@
 
 #include "Core/Mining/MiningMath.h"
 #include "Core/Session/UserService.h"
+#include "engine/scene/Layout.h"
+#include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 
@@ -15,28 +17,41 @@ Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Manager
 
 }
 
+void RigTile::Show(const std::string& rig, int number, bool isChosen) {
+    const std::string look = isChosen ? "cream" : "ink";
+    GetComponent<Button>()->SetLook("ui-key-" + look);
+    _rig->SetSprite(rig);
+    _number->SetText(std::to_string(number));
+    _number->SetTint(Theme::FindColor("legend-" + look));
+}
+
 void UpgradeMiningSlotPanel::OnStart() {
-    UpgradePanel::OnStart();
+    for (const auto& info : Core::MiningSystem::DefaultPlaces()) {
+        const Place place = Mining().GetPlaceById(info.Id);
+        if (!place->IsBought) continue;
+        GameObject* tile = Layout::Create("parts/RigTile", _tiles.Get());
+        tile->GetComponent<Button>()->OnClick.Add(this, [this, place] { Select(place); });
+        _places.emplace_back(place, tile->GetComponent<RigTile>());
+    }
+    for (GameObject* way : {_tiles.Get(), _nextBtn->Object(), _previousBtn->Object()}) way->SetActive(_places.size() > 1);
     _nextBtn->OnClick.Add(this, [this] { SelectOffset(1); });
     _previousBtn->OnClick.Add(this, [this] { SelectOffset(-1); });
     _swipeArea->Swiped.Add(this, [this](SwipeDirection direction) {
         if (direction == SwipeDirection::Right) SelectOffset(1);
         if (direction == SwipeDirection::Left) SelectOffset(-1);
     });
-    const auto isBought = [](const auto& place) { return place->IsBought; };
-    const bool isOnlyOne = std::ranges::count_if(Mining().Data().Places, isBought) < 2;
-    for (const Ref<Button>& key : {_nextBtn, _previousBtn}) key->Object()->SetActive(!isOnlyOne);
+    UpgradePanel::OnStart();
+}
+
+void UpgradeMiningSlotPanel::Select(const Place& place) {
+    _place = place;
+    Refresh();
 }
 
 void UpgradeMiningSlotPanel::SelectOffset(int delta) {
-    const auto& all = Core::MiningSystem::DefaultPlaces();
-    const int count = static_cast<int>(all.size());
-    int index = static_cast<int>(Mining().GetSlotDefaultPlaceInfo(_place) - all.data());
-    // It ends at the place where it began, at the latest.
-    do index = (index + delta + count) % count;
-    while (!Mining().GetPlaceById(all[index].Id)->IsBought);
-    _place = Mining().GetPlaceById(all[index].Id);
-    Refresh();
+    const auto count = std::ssize(_places),
+               index = std::ranges::find(_places, _place, [](auto&each) { return each.first; }) - _places.begin();
+    Select(_places[(index + delta + count) % count].first);
 }
 
 void UpgradeMiningSlotPanel::Refresh() {
@@ -46,8 +61,8 @@ void UpgradeMiningSlotPanel::Refresh() {
                      Format("+{0}%", Mining().GetProfitIncreasePercent(_place, info)),
                      QuelvoLocalization::Translate("MINING/full_in", {Format("{0}", hours)})};
     };
-    const auto number = Mining().GetSlotDefaultPlaceInfo(_place) - Core::MiningSystem::DefaultPlaces().data() + 1;
-    _number->SetText(QuelvoLocalization::Translate("MINING/number", {std::to_string(number)}));
+    int number = 0;
+    for (const auto& [place, tile] : _places) tile->Show(Mining().GetUpgradeInfo(place)->MiningRigSprite(), ++number, place == _place);
     const UpgradeInfo *now = Mining().GetUpgradeInfo(_place), *next = Mining().GetNextUpgradeInfo(_place);
     ShowLevels(now->MiningRigSprite(), describe(*now), next ? std::optional(describe(*next)) : std::nullopt,
                next ? next->Price : Core::CostSystem::CostsContainer());
