@@ -5,6 +5,7 @@
 #include "economy/costs/RegisterTypes.h"
 #include "economy/purchasing/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
+#include "minigames/arcade/RegisterTypes.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
@@ -25,6 +26,7 @@ void RegisterScreenTypes() {
     Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
     RegisterAccountTypes();
     RegisterAdsTypes();
+    RegisterArcadeTypes();
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
