@@ -55,6 +55,7 @@ void UpgradeMiningSlotPanel::SelectOffset(int delta) {
 }
 
 void UpgradeMiningSlotPanel::Refresh() {
+    if (!_place) return;
     const auto describe = [this](const UpgradeInfo& info) {
         const double hours = Core::UserSystem::Mining::MiningMath::CycleHours - info.DegreaseTime.TotalHours();
         return Level{QuelvoLocalization::Translate("MINING/rig_" + info.DisplayLevel()),
