@@ -43,7 +43,6 @@ void MiningPanel::OnStart() {
     _collectBtn->OnClick.Add(this, &MiningPanel::Collect);
     _backBtn->OnClick.Add(this, &MiningPanel::GetBackPc);
     _upgradeBtn->OnClick.Add(this, &MiningPanel::Upgrade);
-    Interval(1, [this] { Refresh(); });
 }
 
 void MiningPanel::Init(const MiningSlot& slot) {
@@ -51,7 +50,8 @@ void MiningPanel::Init(const MiningSlot& slot) {
     _hole->Target = slot.Heart();
     Tween::To(_hole.Get(), WideRadius, NearRadius, DimSeconds, [hole = _hole](float radius) { hole->SetRadius(radius); });
     Mining().StartMining(_place);
-    Refresh();
+    Interval(
+        1, [this] { Refresh(); }, true);
 }
 
 void MiningPanel::Refresh() {
@@ -77,9 +77,9 @@ void MiningPanel::Refresh() {
 }
 
 void MiningPanel::Collect() {
-    if (!Mining().Collect(_place)) return;
+    if (!Mining().CollectAndGoOn(_place)) return;
     AudioService::PlaySound("Upgrade");
-    if (Mining().StartMining(_place)) EventLogsAdapter::LogEvent(MiningTags::StartMining);
+    EventLogsAdapter::LogEvent(MiningTags::StartMining);
     Refresh();
 }
 

@@ -5,6 +5,7 @@
 #include "foundation/ui/PrefabsService.h"
 #include "screens/mining/BuyMiningSlotPanel.h"
 #include "screens/mining/MiningPanel.h"
+#include "screens/mining/MiningRoomSlotsManager.h"
 #include "screens/mining/MiningSlotControllPanel.h"
 #include "screens/mining/UpgradeMiningRoomPanel.h"
 
@@ -30,6 +31,7 @@ void MiningRoom::OnStart() {
         _slots.emplace_back(slot);
     }
     _collect->OnClick.Add(this, &MiningRoom::Collect);
+    _list->OnClick.Add(this, &MiningRoom::ListPlaces);
     _power->OnClick.Add(this, &MiningRoom::UpgradePower);
     _powerBox->GetComponent<Collider>()->OnClick.Add(this, &MiningRoom::UpgradePower);
     _down->OnClick.Add(this, [this] { ShowFloor(true); });
@@ -109,6 +111,21 @@ void MiningRoom::UpgradePower() {
     auto* panel = PrefabsService::OpenUI<UpgradeMiningRoomPanel>("UpgradeMiningRoomPanel", PrefabType::Local);
     ShowControls(false);
     panel->onDestroy.Add(this, [this] { ShowControls(true); });
+}
+
+void MiningRoom::ListPlaces() {
+    auto* list = PrefabsService::OpenUI<MiningRoomSlotsManager>("MiningRoomSlotsManager", PrefabType::Local);
+    ShowControls(false);
+    list->OnVisit.Add(this, [this](const MiningSlot::Place& place) {
+        _nextVisit = *std::ranges::find(_slots, place, [](const Ref<MiningSlot>& slot) { return slot->PlaceInfo(); });
+    });
+    list->onDestroy.Add(this, [this] {
+        ShowControls(true);
+        const Ref<MiningSlot> slot = std::exchange(_nextVisit, {});
+        if (!slot) return;
+        ShowFloor(slot->Object()->IsWithin(*_below));
+        Visit(*slot);
+    });
 }
 
 void MiningRoom::ShowControls(bool areShown) {

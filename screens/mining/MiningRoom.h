@@ -26,6 +26,7 @@ public:
             .Field("_power", &MiningRoom::_power)
             .Field("_watts", &MiningRoom::_watts)
             .Field("_powerFill", &MiningRoom::_powerFill)
+            .Field("_list", &MiningRoom::_list)
             .Field("_collect", &MiningRoom::_collect)
             .Field("_sum", &MiningRoom::_sum)
             .Field("_down", &MiningRoom::_down)
@@ -47,6 +48,7 @@ private:
     void ShowControls(bool areShown);
     void Collect();
     void UpgradePower();
+    void ListPlaces();
     void Close();
 
     Ref<Camera> _camera;
@@ -57,11 +59,13 @@ private:
     Ref<GameObject> _controls;
     Ref<Sprite> _powerBox, _cooling, _cart;
     Ref<Collider> _hatch, _ladder;
-    Ref<Button> _power, _collect, _down, _up, _close;
+    Ref<Button> _list, _power, _collect, _down, _up, _close;
     Ref<Label> _watts, _sum;
     Ref<Image> _powerFill;
 
     std::vector<Ref<MiningSlot>> _slots;
+    // Chosen in the list of all places.
+    Ref<MiningSlot> _nextVisit;
     Tween _glide;
     bool _isClosing = false;
 };

@@ -66,8 +66,7 @@ void MiningSlotControllPanel::Init(Place place) {
 }
 
 void MiningSlotControllPanel::AddPC(const std::shared_ptr<Computer>& computer) {
-    if (_isClosing || !Mining().SetPC(_place, computer)) return;
-    Mining().StartMining(_place);
+    if (_isClosing || !Mining().PutToWork(_place, computer)) return;
     EventLogsAdapter::LogEvent(MiningTags::SetPC);
     Close();
 }

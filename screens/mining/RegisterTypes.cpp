@@ -4,6 +4,7 @@
 #include "screens/mining/BuyMiningSlotPanel.h"
 #include "screens/mining/MiningPanel.h"
 #include "screens/mining/MiningRoom.h"
+#include "screens/mining/MiningRoomSlotsManager.h"
 #include "screens/mining/MiningSlotControllPanel.h"
 #include "screens/mining/UpgradeMiningRoomPanel.h"
 #include "screens/mining/UpgradeMiningSlotPanel.h"
@@ -12,12 +13,15 @@ namespace Wirecat {
 
 void RegisterMiningTypes() {
     Layout::Register<BuyMiningSlotPanel>();
+    Layout::Register<ManagerSlotView>();
     Layout::Register<MiningCard>();
     Layout::Register<MiningPanel>();
     Layout::Register<MiningRoom>();
+    Layout::Register<MiningRoomSlotsManager>();
     Layout::Register<MiningSign>();
     Layout::Register<MiningSlot>();
     Layout::Register<MiningSlotControllPanel>();
+    Layout::Register<RigTile>();
     Layout::Register<UpgradeMiningRoomPanel>();
     Layout::Register<UpgradeMiningSlotPanel>();
 }

@@ -57,11 +57,19 @@ TEST_F(MiningRoomTest, PutsAComputerToWorkAndCollectsWhatItEarned) {
     Wait(1);
     Save("mining-place");
     Press("Better");
+    Press("Following");
+    Press("Previous");
     Save("mining-rig");
     Press("Upgrade");
     Press("Close");
     Press("TakeBack");
     EXPECT_EQ(std::ssize(Computers().Computers()), 1);
+
+    Press("Places");
+    Save("mining-list");
+    Press("Add");
+    EXPECT_TRUE(Driver::Find("Computers"));
+    Press("Close");
 
     Press("Power");
     Save("mining-power");
