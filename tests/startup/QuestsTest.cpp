@@ -1,9 +1,10 @@
 #include "Play.h"
 
 #include "Core/Catalogue/CatalogueFile.h"
+#include "Core/Computer/ComputerExtensions.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Locks/Locks.h"
-#include "Core/Rewards/Reward.h"
+#include "Core/Rewards/ItemRewards.h"
 #include "Core/Statistics/Statistics.h"
 #include "backend/core/Device.h"
 #include "engine/values/Text.h"
@@ -90,4 +91,19 @@ TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn
     again("tap Play");
     again("wait for Next");
     EXPECT_THAT(again.Errors, testing::IsEmpty());
+}
+
+TEST(Quests, GiveAllThatTheFirstOwnComputerNeeds) {
+    const Device device;
+    Play play;
+    play("wait for Play");
+    const auto quest = QuestsService::Instance->QuestsManager().Stories().GetQuest({"ninth-life", "attic", "attic.hum"});
+    std::vector<QUELVOAPI::Data::Identifier> parts;
+    for (const auto& reward : quest->InitialEquipment) {
+        const auto& given = dynamic_cast<const Core::RewardsSystem::ComputerItemsReward&>(*reward);
+        if (!given.ItemId.starts_with("TG-"))
+            parts.insert(parts.end(), static_cast<std::size_t>(given.Count), QUELVOAPI::Data::Identifier(given.ItemId));
+    }
+    const auto computer = Core::RewardsSystem::ComputerReward("", parts).GetPC();
+    EXPECT_GE(Core::ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points, quest->Requirements.front()->TargetValue());
 }
