@@ -3,7 +3,9 @@
 #include "Core/Outside.h"
 #include "economy/ads/RegisterTypes.h"
 #include "economy/costs/RegisterTypes.h"
+#include "economy/lootboxes/RegisterTypes.h"
 #include "economy/purchasing/RegisterTypes.h"
+#include "economy/shop/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
@@ -27,12 +29,14 @@ void RegisterScreenTypes() {
     RegisterCityTypes();
     RegisterHudTypes();
     RegisterOrdersTypes();
+    RegisterLootBoxTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();
     RegisterPurchasingTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
     RegisterSettingsTypes();
+    RegisterShopTypes();
 }
 
 }
