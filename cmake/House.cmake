@@ -86,6 +86,8 @@ function(house_benchmarks)
         get_filename_component(name ${source} NAME_WE)
         add_executable(bench-${name} ${source})
         target_precompile_headers(bench-${name} REUSE_FROM precompiled)
+        # They may use what helps the tests.
+        target_include_directories(bench-${name} PRIVATE ${PROJECT_SOURCE_DIR}/tests)
         target_link_libraries(bench-${name} PRIVATE startup benchmark::benchmark)
         add_dependencies(bench-${name} assets)
     endforeach()

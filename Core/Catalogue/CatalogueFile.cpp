@@ -10,6 +10,7 @@ namespace {
 // The error, as whoever writes the file wants to hear of it.
 JsonException Name(const JsonException& error, const std::filesystem::path& file, JsonValue& entry) {
     const JsonValue* id = entry.Find("ID");
+    if (!id) id = entry.Find("OrderId");
     const std::size_t member = error.Path.find("].");
     JsonException named(error.Message());
     named.Path = file.filename().string() + ", " + (id ? id->Text() : "an entry without ID");

@@ -118,9 +118,6 @@ bool GeneratePcByCompleteOrder::Install(Requirement& requirement, Computer& comp
 }
 
 bool GeneratePcByCompleteOrder::Improve(Requirement& requirement, Builder& builder) const {
-    const ItemCategory category = requirement.Category();
-    const std::vector<Item> offers = GetOffers(_catalogues, category, [this](const ComputerItem& part) { return GetWorth(part); });
-
     // What is in each slot that may be touched; nothing in the free ones.
     struct Place {
         ItemCategory Category;
@@ -132,14 +129,14 @@ bool GeneratePcByCompleteOrder::Improve(Requirement& requirement, Builder& build
         if (OrderExtensions::IsSlotChangable(&_order, kind, slot, _catalogues)) places.push_back({kind, slot, std::move(old)});
     };
     for (const auto& [prefix, kind] : Databases::ItemsIDPrefix::All) {
-        if (!(kind & category)) continue;
+        if (!(kind & requirement.Category())) continue;
         const int free = builder.GetFreeSlot(kind);
         if (free != ComputerItemReference::NoSlot) offer(kind, free, nullptr);
         for (const auto& part : builder.Computer()->GetItemReferences(kind)) offer(kind, part->Slot, (*_catalogues.Parts)[*part]);
     }
 
-    const auto eachChange = [&](auto tryOut) {
-        for (const Item& item : offers) {
+    const auto tryAll = [&](const Worth& worth, auto tryOut) {
+        for (const Item& item : GetOffers(_catalogues, requirement.Category(), worth)) {
             for (const Place& place : places) {
                 if (place.Category == item->Category() && tryOut(item, place)) return true;
             }
@@ -156,7 +153,9 @@ bool GeneratePcByCompleteOrder::Improve(Requirement& requirement, Builder& build
         if (place.Old && GetWorth(*place.Old) >= GetWorth(*item)) return false;
         return builder.TryChangeItem(item->CreateReference(Source), place.Slot).IsFit;
     };
-    return eachChange(isEnough) || eachChange(isBetter);
+    // The cheapest part with which it is done, else the best towards it.
+    return tryAll([](const ComputerItem& part) { return -part.Price; }, isEnough) ||
+           tryAll([this](const ComputerItem& part) { return GetWorth(part); }, isBetter);
 }
 
 double GeneratePcByCompleteOrder::GetWorth(const ComputerItem& part) const {
@@ -165,7 +164,8 @@ double GeneratePcByCompleteOrder::GetWorth(const ComputerItem& part) const {
     if (const auto* cpu = dynamic_cast<const CPU*>(&part); cpu && AsksFor<InsertCpuWithThreadsRequirement>(_order)) return cpu->ThreadCount;
     if (const auto* card = dynamic_cast<const GPU*>(&part); card && AsksFor<InsertGpuWithMemoryRequirement>(_order))
         return card->Memory.GB();
-    return part.Points;
+    // Where it is only the number that counts, they should cost little.
+    return AsksFor<OccupyAllSlotsRequirement>(_order) ? -part.Price : part.Points;
 }
 
 }

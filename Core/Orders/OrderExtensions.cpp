@@ -15,11 +15,12 @@ using namespace Requirements::Software;
 
 namespace {
 
-// The order's first requirement of a class. Throws when it has none, so that its place in the text stays visible.
-template <class T> const T& First(const Order& order, ItemCategory category = ItemCategory::All) {
+// The order's first requirement of a class, about those parts if it matters. Throws when it has none, so that its place in the text
+// stays visible.
+template <class T> const T& First(const Order& order, ItemCategory category = ItemCategory::None) {
     for (const auto& requirement : order.Requirements) {
         const auto* found = dynamic_cast<const T*>(requirement.get());
-        if (found && found->Category() & category) return *found;
+        if (found && (category == ItemCategory::None || found->Category() & category)) return *found;
     }
     throw Exception("The order " + order.TechId + " asks for nothing like that");
 }
@@ -93,8 +94,7 @@ std::string OrderExtensions::GetDescriptionKey(const std::string& techId) {
     return "ORDERS/" + Text::Replace(Text::Lower(techId), ".", "_");
 }
 
-std::string OrderExtensions::GetTranslatedDescription(const Order& order, const Catalogues& catalogues) {
-    const std::string story = QuelvoLocalization::Translate(GetDescriptionKey(order.TechId));
+std::string OrderExtensions::ReplaceAll(const std::string& story, const Order& order, const Catalogues& catalogues) {
     std::string text = story;
     for (const Placeholder& placeholder : Placeholders) {
         if (story.find(placeholder.Text) == std::string::npos) continue;
@@ -102,9 +102,14 @@ std::string OrderExtensions::GetTranslatedDescription(const Order& order, const 
             text = Text::Replace(text, placeholder.Text, placeholder.Fill(order, catalogues));
         } catch (...) { Log::Exception("Telling the story of " + order.TechId, std::current_exception()); }
     }
+    return text;
+}
+
+std::string OrderExtensions::GetTranslatedDescription(const Order& order, const Catalogues& catalogues) {
+    const std::string story = ReplaceAll(QuelvoLocalization::Translate(GetDescriptionKey(order.TechId)), order, catalogues);
     const std::string name = Name(order, catalogues);
-    if (std::ranges::count(ClientInfoBuilder::Names(), name) == 0) return text;
-    return text + " " + QuelvoLocalization::Translate("CUSTOMERS/" + Text::Lower(name));
+    if (std::ranges::count(ClientInfoBuilder::Names(), name) == 0) return story;
+    return story + " " + QuelvoLocalization::Translate("CUSTOMERS/" + Text::Lower(name));
 }
 
 bool OrderExtensions::IsSlotChangable(const Order* order, ItemCategory category, int slot, const Catalogues& catalogues) {

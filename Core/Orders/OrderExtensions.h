@@ -8,6 +8,9 @@ namespace Wirecat::Core::Orders::OrderExtensions {
 // The keys of its texts by its template: of the line on its card, and of the customer's story.
 std::string GetShortDescriptionKey(const std::string& techId);
 std::string GetDescriptionKey(const std::string& techId);
+// Puts the facts of the order into the places that a story has for them, such as "[Part X]" or "[RAM size (X)]". A place for something
+// that the order doesn't ask for stays as it is written.
+std::string ReplaceAll(const std::string& story, const Order& order, const Catalogues& catalogues);
 // The customer's story, told for this very order and in their way: each of them ends with something that only they would say.
 std::string GetTranslatedDescription(const Order& order, const Catalogues& catalogues);
 

@@ -116,7 +116,7 @@ bool OrdersManager::AcceptOrder(const Pointer& order, bool havePlaces) {
 
 bool OrdersManager::DeclineOrder(const Pointer& order) {
     if (!IsListed(order)) return Refuse(Reason::NotFound);
-    const auto computer = order->IsAccepted && order->Computer ? _computerManager.GetComputerByOrder(*order) : nullptr;
+    const auto computer = order->IsAccepted && order->Computer ? FindComputer(*order) : nullptr;
     Parts taken, added;
     if (computer) {
         taken = GetTakenParts(*order);
@@ -130,7 +130,7 @@ bool OrdersManager::DeclineOrder(const Pointer& order) {
             part->UnsetParent();
             (part->IsPartUsed() ? user.Inventory->UsedComputerItems : user.Inventory->ComputerItems).ForceAdd(part);
         }
-        if (computer) _computerManager.Remove(computer);
+        if (computer && !user.Inventory->ComputerBoxes.Remove(computer)) _computerManager.Remove(computer);
         FreeSlot(*order, DeclineCooldown);
         Data().Orders.Remove(order);
     });
@@ -166,6 +166,14 @@ float OrdersManager::GetRewardShare(int usedParts) {
 
 bool OrdersManager::IsListed(const Pointer& order) const {
     return order && order->Source == Order::OrderSource && Data().Orders.Contains(order);
+}
+
+std::shared_ptr<ComputerSystem::Computer> OrdersManager::FindComputer(const Order& order) const {
+    if (const auto computer = _computerManager.GetComputerByOrder(order)) return computer;
+    // It lost its place when the player gave away a shelf.
+    const auto& boxes = User().Inventory->ComputerBoxes;
+    const int index = boxes.IndexOf(order.Computer);
+    return index < 0 ? nullptr : boxes[index];
 }
 
 void OrdersManager::FreeSlot(const Order& order, const TimeSpan& cooldown) {

@@ -61,6 +61,8 @@ public:
 private:
     Orders::OrdersData& Data() const { return *User().OrdersData2; }
     bool IsListed(const Pointer& order) const;
+    // The customer's computer as it is with the player; null when it isn't.
+    std::shared_ptr<ComputerSystem::Computer> FindComputer(const Order& order) const;
     void FreeSlot(const Order& order, const TimeSpan& cooldown);
     // The parts that the player took out of the order's computer.
     std::vector<std::shared_ptr<ComputerItemReference>> GetTakenParts(const Order& order) const;

@@ -27,7 +27,9 @@ void CleaningPanel::OnStart() {
     StartAnim();
     _closeBtn->OnClick.Add(this, &CleaningPanel::Close);
     _buyBtn->OnClick.Add(this, &CleaningPanel::Clean);
-    _room = ActiveRoomHandler::Instance()->GetRoom(ActiveRoomHandler::Room);
+    const ActiveRoomHandler* rooms = ActiveRoomHandler::Instance();
+    if (!rooms) return;
+    _room = rooms->GetRoom(ActiveRoomHandler::Room);
     _controller = _room->GetComponent<CleaningController>();
     _controller->OnItemChosen.Add(this, &CleaningPanel::Choose);
     _room->EnableCleaning(true);

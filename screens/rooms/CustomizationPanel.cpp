@@ -34,7 +34,9 @@ constexpr std::uint32_t FurnitureLayer = 1 << 1;
 void CustomizationPanel::OnStart() {
     StartAnim();
     closeBtn->OnClick.Add(this, &CustomizationPanel::Close);
-    _room = ActiveRoomHandler::Instance()->GetRoom(ActiveRoomHandler::Room);
+    const ActiveRoomHandler* rooms = ActiveRoomHandler::Instance();
+    if (!rooms) return;
+    _room = rooms->GetRoom(ActiveRoomHandler::Room);
     _controller = _room->GetComponent<CustomizationController>();
     _room->EnableCustomization(true);
     MainCameraFocus::Instance()->SetClickableMask(FurnitureLayer);

@@ -10,6 +10,7 @@
 namespace Wirecat {
 
 void DirtSign::OnStart() {
+    if (!_room) return;
     PrefabsService::OnPrefabsChildCountChange.Add(this, [this](int count) {
         _isWindowOpen = count > 0;
         Refresh();

@@ -7,8 +7,8 @@
 
 #include <gtest/gtest.h>
 
-// Each language that is shipped has a text for the key.
-inline void ExpectText(const std::string& key) {
+// All texts that are shipped, by their language and key.
+inline const auto& ShippedTexts() {
     using Texts = Engine::OrderedMap<std::string, std::string>;
     static const std::map<std::string, Texts> languages = [] {
         std::map<std::string, Texts> read{{"en", {}}, {"de", {}}};
@@ -18,5 +18,10 @@ inline void ExpectText(const std::string& key) {
         }
         return read;
     }();
-    for (const auto& [language, texts] : languages) EXPECT_TRUE(texts.Contains(key)) << key << " in " << language;
+    return languages;
+}
+
+// Each language has a text for the key.
+inline void ExpectText(const std::string& key) {
+    for (const auto& [language, texts] : ShippedTexts()) EXPECT_TRUE(texts.Contains(key)) << key << " in " << language;
 }

@@ -1,3 +1,5 @@
+#include "Core/Catalogue/CatalogueFile.h"
+#include "Core/Orders/ByHand.h"
 #include "Core/Orders/ClientInfoBuilder.h"
 #include "Core/Orders/GeneratePcByCompleteOrder.h"
 #include "Core/Orders/OrderExtensions.h"
@@ -5,9 +7,13 @@
 #include "Core/Texts.h"
 #include "engine/values/Text.h"
 
+#include <gmock/gmock.h>
+
 using namespace Wirecat;
 using namespace Wirecat::Core;
 using namespace Wirecat::Core::Orders;
+using testing::ElementsAre;
+using testing::HasSubstr;
 
 namespace {
 
@@ -22,6 +28,8 @@ struct TemplatesTest : testing::Test, Shipped {
 }
 
 TEST_F(TemplatesTest, GiveOrdersThatCanBeDoneAtEachLevel) {
+    Random random(1);
+    ByHand player(random);
     for (int level = 1; level <= 50; ++level) {
         const Catalogues sold = Catalogues::SoldAt(level);
         int choice = 0;
@@ -30,20 +38,48 @@ TEST_F(TemplatesTest, GiveOrdersThatCanBeDoneAtEachLevel) {
             ++choice;
             const auto order = tech->Create(sold);
             ASSERT_TRUE(order) << tech->OrderId << " at level " << level;
-            ASSERT_TRUE(GeneratePcByCompleteOrder(sold, *order).GenerateCompletedComputer()) << tech->OrderId << " at level " << level;
+            EXPECT_FALSE(order->Computer && order->IsCompleted(order->Computer.get(), sold)) << tech->OrderId << " at level " << level;
+            const auto finished = GeneratePcByCompleteOrder(sold, *order).GenerateCompletedComputer();
+            ASSERT_TRUE(finished) << tech->OrderId << " at level " << level;
+            EXPECT_EQ(player.Do(*order, *finished, sold), "") << tech->OrderId << " at level " << level;
         }
         // Four wait, and up to five were done lately.
         EXPECT_GE(choice, 10) << level;
     }
 }
 
-TEST_F(TemplatesTest, HaveTheirTexts) {
+TEST_F(TemplatesTest, TellStoriesWithoutGaps) {
     for (const auto& tech : All()) {
+        const Catalogues sold = Catalogues::SoldAt(tech->Levels.From);
+        const auto order = tech->Create(sold);
         ExpectText(OrderExtensions::GetShortDescriptionKey(tech->OrderId));
-        ExpectText(OrderExtensions::GetDescriptionKey(tech->OrderId));
+        for (const auto& [language, texts] : ShippedTexts()) {
+            const std::string* story = texts.Find(OrderExtensions::GetDescriptionKey(tech->OrderId));
+            ASSERT_TRUE(story) << tech->OrderId << " in " << language;
+            EXPECT_EQ(OrderExtensions::ReplaceAll(*story, *order, sold).find('['), std::string::npos)
+                << tech->OrderId << " in " << language;
+        }
+        for (const auto& requirement : order->Requirements) ExpectText(requirement->TranslationKey());
     }
     for (const std::string& name : ClientInfoBuilder::Names()) {
         ExpectText(name);
         ExpectText("CUSTOMERS/" + Text::Lower(name));
     }
+}
+
+TEST_F(TemplatesTest, AreLeftOutAndNamedWhenTheyAreWrong) {
+    const std::string tags = ", Gamecode, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
+    const auto file = std::filesystem::temp_directory_path() / ("TechOrders-" + Guid::New().Digits() + ".json");
+    Files::Write(file, R"({"software": [
+        {"OrderId": "osOrder.wrong", "Requirement1": {"$t": "Wirecat.Core.Orders.Technical.Requirements.Software.FeedCat)" +
+                           tags + R"("}},
+        {"OrderId": "osOrder.right", "Requirement1": {"$t": "Wirecat.Core.Orders.Technical.Requirements.Software.CleanViruses)" +
+                           tags + R"("}}]})");
+    std::vector<std::string> errors;
+    const auto read =
+        Databases::CatalogueFile::Load<Technical::OrdersDB>(file, [&](const JsonException& error) { errors.push_back(error.Path); });
+    std::filesystem::remove(file);
+    EXPECT_TRUE((*read)["osOrder.right"]);
+    EXPECT_FALSE((*read)["osOrder.wrong"]);
+    EXPECT_THAT(errors, ElementsAre(HasSubstr("osOrder.wrong")));
 }

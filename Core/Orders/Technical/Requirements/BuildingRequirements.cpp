@@ -25,8 +25,8 @@ template <class T> MemorySize GetCapacity(const Draft& draft) {
     return sum;
 }
 
-// One of the greatest values that something on sale reaches, so that customers want more as the player gets on. Null when nothing
-// reaches any.
+// Customers want more as the player gets on: of the values that something on sale reaches, one of those just below the greatest third,
+// which only the dearest parts have. Null when nothing reaches any.
 template <class Value> const Value* DrawReachable(const std::vector<Value>& values, Random& random, auto isReached) {
     constexpr int choice = 3;
     std::vector<const Value*> reached;
@@ -35,8 +35,8 @@ template <class Value> const Value* DrawReachable(const std::vector<Value>& valu
     }
     std::ranges::sort(reached, std::greater(), [](const Value* value) { return *value; });
     if (reached.empty()) return nullptr;
-    reached.resize(std::min<std::size_t>(reached.size(), choice));
-    return random.Pick(reached);
+    const int first = static_cast<int>(reached.size()) / 3;
+    return reached[random.Int(first, std::min(first + choice, static_cast<int>(reached.size())))];
 }
 
 }
