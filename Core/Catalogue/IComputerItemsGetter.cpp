@@ -4,14 +4,14 @@ namespace Wirecat::Core::ComputerSystem {
 
 int IComputerItemsGetter::Count(Databases::ItemCategory category) const {
     int count = 0;
-    EachItem([&](const ComputerItemReference& reference, const Item&) { count += reference.Category() & category; });
+    EachItem([&](const ComputerItemReference&, const Item& item) { count += item->Category() & category; });
     return count;
 }
 
 bool IComputerItemsGetter::IsSlotBusy(Databases::ItemCategory category, int slot) const {
     bool isBusy = false;
-    EachItem([&](const ComputerItemReference& reference, const Item&) {
-        isBusy = isBusy || (reference.Category() & category && reference.Slot == slot);
+    EachItem([&](const ComputerItemReference& reference, const Item& item) {
+        isBusy = isBusy || (reference.Slot == slot && item->Category() & category);
     });
     return isBusy;
 }

@@ -4,7 +4,7 @@
 
 namespace Wirecat::Core::City {
 
-// The places of the city that have a story to tell. The player's record knows those that he has visited by these names.
+// The places of the city that have a story to tell. The player's record knows those that they have visited by these names.
 enum class LoreNotes {
     School,
     SchoolGrafity,

@@ -5,7 +5,7 @@
 
 namespace Wirecat::Core::UserSystem {
 
-// Where the player has been in the city and which news he has bought there, by their IDs.
+// Where the player has been in the city and which news they have bought there, by their IDs.
 struct MapActivitiesData {
     OrderedSet<std::string> VisitedPlaces;
     OrderedSet<std::string> BoughtNews;

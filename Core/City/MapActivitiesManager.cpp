@@ -12,7 +12,9 @@ const UserSystem::CurrencyTransaction Gem{"HARD", 1};
 
 }
 
-std::string TranslationKeyOf(LoreNotes note) { return "CITY_ACTIVITIES/" + QUELVOAPI::Data::StringExtensions::WordToSnakeCase(NameOf(note)); }
+std::string TranslationKeyOf(LoreNotes note) {
+    return "CITY_ACTIVITIES/" + QUELVOAPI::Data::StringExtensions::WordToSnakeCase(NameOf(note));
+}
 
 bool MapActivitiesManager::CheckAndBuyVisitedPlaces(const std::string& location) {
     if (CheckVisitedPlaces(location)) return false;

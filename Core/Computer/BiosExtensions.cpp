@@ -47,13 +47,6 @@ Frequency Sum(const auto& infos, const auto& getBonus) {
     return sum;
 }
 
-// Each installed part has its settings since the last reset.
-const auto& SettingsOf(const auto& settings, const auto& part) {
-    const auto* found = settings.Find(part.Reference->ID);
-    if (!found) throw Exception("The BIOS has no settings for " + part.Reference->ID);
-    return *found;
-}
-
 }
 
 Frequency GetMainFrequencyBonus(const OverclockInfo& info) { return At(Economy::MainVoltageOverclockModifiers, info.Volatage()).Frequency; }

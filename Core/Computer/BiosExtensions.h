@@ -9,6 +9,13 @@ namespace Wirecat::Core::ComputerSystem::Bios::BiosExtensions {
 
 using Software::InstalledComponents;
 
+// Of an installed card or module. Each has its own since the last reset.
+const auto& SettingsOf(const auto& settings, const auto& part) {
+    const auto* found = settings.Find(part.Reference->ID);
+    if (!found) throw Exception("The BIOS has no settings for " + part.Reference->ID);
+    return *found;
+}
+
 Frequency GetMainFrequencyBonus(const OverclockInfo& info);
 Frequency GetGpuMemoryFrequencyBonus(const OverclockInfo& info);
 // Of all parts of the kind together.

@@ -146,27 +146,34 @@ FitResult BuilderBase::NotFound(const ComputerItemReference& part) const {
 }
 
 FitResult BuilderBase::CanPut(const ComputerItemReference& part, int slot) const {
-    const Item item = _db->GetItem(part);
-    if (!(*_db)[part]) return FitResult::Refused(ComputerError::UnknownPart(item->Model));
-    if (_computer->GetItemReference(part.ID))
-        return FitResult::Refused(ComputerError::Physical("The part is already inserted", "part_is_inserted", {item->Model}));
-    const Reference parent = _computer->GetItemReference(_computer->GetItemIDToInsertInto(item->Category()));
-    if (parent && !(*_db)[*parent]) return FitResult::Refused(ComputerError::UnknownPart(_db->GetItem(*parent)->Model));
-    if (item->Category() == ItemCategory::ThermalGrease && (!parent || slot == ComputerItemReference::NoSlot))
+    const Item item = (*_db)[part];
+    if (!item) return FitResult::Refused(ComputerError::UnknownPart(_db->GetItem(part)->Model));
+    const InstalledParts& parts = GetParts();
+    const std::string parentId = _computer->GetItemIDToInsertInto(item->Category());
+    bool hasParent = false;
+    for (const InstalledPart& other : parts) {
+        if (*other.Part == part)
+            return FitResult::Refused(ComputerError::Physical("The part is already inserted", "part_is_inserted", {item->Model}));
+        if (other.Part->ID != parentId) continue;
+        hasParent = true;
+        if (!other.IsKnown) return FitResult::Refused(ComputerError::UnknownPart(other.Item->Model));
+    }
+    if (item->Category() == ItemCategory::ThermalGrease && (!hasParent || slot == ComputerItemReference::NoSlot))
         return FitResult::Refused(ComputerError::Physical("Thermal grease has no slots", "grease_has_no_slot", {item->Model}));
-    return item->CanBeInserted(*this, slot);
+    return item->CanBeInserted(FirstParts(parts, parts.size()), slot);
 }
 
 const BuilderBase::InstalledParts& BuilderBase::GetParts() const {
-    const auto isSame = [](const InstalledPart& part, const Reference& reference) { return part.Part == reference; };
-    if (std::ranges::equal(_parts, _computer->Items, isSame)) return _parts;
-    InstalledParts parts;
-    parts.reserve(_computer->Items.Count());
+    int count = 0;
     for (const Reference& reference : _computer->Items) {
-        const auto old = std::ranges::find(_parts, reference, &InstalledPart::Part);
-        parts.push_back(old != _parts.end() ? *old : InstalledPart{reference, _db->GetItem(*reference), (*_db)[*reference] != nullptr});
+        const auto place = _parts.begin() + count++, known = std::ranges::find(place, _parts.end(), reference, &InstalledPart::Part);
+        if (known != _parts.end())
+            _parts.erase(place, known);
+        else
+            _parts.insert(place, {reference, _db->GetItem(*reference), (*_db)[*reference] != nullptr});
     }
-    return _parts = std::move(parts);
+    _parts.erase(_parts.begin() + count, _parts.end());
+    return _parts;
 }
 
 int BuilderBase::GetSlotsCountByCategory(ItemCategory category) const {
@@ -202,11 +209,12 @@ int BuilderBase::GetShownSlotsCount(ItemCategory category) const {
 }
 
 int BuilderBase::GetFreeSlot(ItemCategory category) const {
-    const int count = GetSlotsCountByCategory(category);
-    for (int slot = 0; slot < count; ++slot) {
-        if (!IsSlotBusy(category, slot)) return slot;
+    std::vector<bool> isBusy(GetSlotsCountByCategory(category));
+    for (const auto& [part, item, isKnown] : GetParts()) {
+        if (item->Category() & category && part->Slot >= 0 && part->Slot < std::ssize(isBusy)) isBusy[part->Slot] = true;
     }
-    return ComputerItemReference::NoSlot;
+    const auto free = std::ranges::find(isBusy, false);
+    return free == isBusy.end() ? ComputerItemReference::NoSlot : static_cast<int>(free - isBusy.begin());
 }
 
 std::vector<FilterCriterion> BuilderBase::GetFilters(ItemCategory category) const {

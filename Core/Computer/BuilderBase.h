@@ -56,7 +56,7 @@ public:
     // What parts of that kind have to be like to fit to those that are in.
     virtual std::vector<Filters::FilterCriterion> GetFilters(Databases::ItemCategory category) const;
     // Whether it would run: nothing is missing, and all parts fit together.
-    virtual FitResult IsValid() const;
+    FitResult IsValid() const;
 
 protected:
     // Where the parts of a change were before it.
@@ -99,7 +99,7 @@ private:
         FormerPlaces Places = {};
     };
 
-    // Says whether it fits, and why not.
+    // Says whether it fits; the change hears why not.
     bool Put(Change& change, const Reference& part, int slot);
     void TakeOut(Change& change, std::string_view id);
     // Unless what has to leave has nowhere to go.

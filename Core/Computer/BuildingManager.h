@@ -27,6 +27,7 @@ public:
 
     BuildingManager(const ComputerSystem::Computer& computer, UserSystem::User& user, Managers::ComputerManager& computers,
                     std::shared_ptr<const Databases::ComputerItemsDb> db = Databases::ComputerItemsDb::Instance);
+    BuildingManager(const BuildingManager&) = delete;
 
     // The player's own parts, and those that are used or belong to an order. Both tell of their changes, also of those that
     // happen to the player's inventory in the meantime.

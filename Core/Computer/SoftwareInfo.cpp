@@ -43,14 +43,12 @@ void SoftwareInfo::RemoveOS() {
 }
 
 void SoftwareInfo::PurchaseApp(const std::string& appId) {
-    Apps.push_back({.AppId = appId, .InstallInfo = {.IsPurchased = true}});
+    AddApp(appId).InstallInfo.IsPurchased = true;
     OnSoftwareChanged();
 }
 
 void SoftwareInfo::InstallApp(const std::string& appId) {
-    AppInfo* app = GetApp(appId);
-    if (!app) app = &Apps.emplace_back(AppInfo{.AppId = appId});
-    app->InstallInfo.IsInstalled = true;
+    AddApp(appId).InstallInfo.IsInstalled = true;
     OnSoftwareChanged();
 }
 
@@ -59,6 +57,11 @@ void SoftwareInfo::RemoveApp(std::string_view appId) {
     if (!app) return;
     app->InstallInfo.IsInstalled = false;
     OnSoftwareChanged();
+}
+
+AppInfo& SoftwareInfo::AddApp(const std::string& appId) {
+    AppInfo* app = GetApp(appId);
+    return app ? *app : Apps.emplace_back(AppInfo{.AppId = appId});
 }
 
 AppInfo* SoftwareInfo::GetApp(std::string_view id) {

@@ -85,6 +85,9 @@ public:
     }
 
 private:
+    // The entry that it has, or a new one.
+    AppInfo& AddApp(const std::string& appId);
+
     bool _haveDrivers = false;
 };
 

@@ -1,29 +1,66 @@
 #pragma once
 
+#include "Core/Forward.h"
 #include "backend-data/core/RangeObservableCollection.h"
 #include "engine/data/DeepCopy.h"
+#include "engine/time/Routine.h"
 #include "foundation/Names.h"
 
 namespace Wirecat::Core::ComputerSystem::Software {
 
+class SoftwareInfo;
+
 namespace Viruses {
 
-// Harmful software. Where it is stored it does nothing yet.
+// Harmful software. Where it is stored it does nothing. On a computer that runs it is at work until somebody stops it, or until it
+// is gone.
 class Virus {
 public:
     virtual ~Virus() = default;
 
+    // On the computer that it is stored with. One that is at work begins anew.
+    void Start(Computer& computer);
+    void Stop() { _stint.reset(); }
+
     static void Members(auto&) {}
+
+protected:
+    // Owns whatever it does on a computer, which thereby ends with it.
+    struct Stint : Listener {};
+    virtual void Work(Computer& computer, const Stint* stint) = 0;
+
+private:
+    std::optional<Stint> _stint;
 };
 
-// Fills the drives.
-class DiskMemoryEater : public Virus {};
+// Fills the drives, one bite after the other.
+class DiskMemoryEater : public Virus {
+public:
+    // Its rubbish lies among the cache under this name.
+    static constexpr const char* CacheKey = "virus";
 
-// Takes the drivers away again and again.
-class DriversRemover : public Virus {};
+protected:
+    void Work(Computer& computer, const Stint* stint) override;
+};
 
-// Wipes the operating system.
-class OSReaper : public Virus {};
+// Takes the drivers away, as often as somebody installs them.
+class DriversRemover : public Virus {
+protected:
+    void Work(Computer& computer, const Stint* stint) override;
+};
+
+// Wipes the operating system when its time has run out.
+class OSReaper : public Virus {
+public:
+    // How many seconds are left; it tells so ten times in each.
+    Event<float> OnTimeChanged;
+
+protected:
+    void Work(Computer& computer, const Stint* stint) override;
+
+private:
+    Routine CountDown(SoftwareInfo& software);
+};
 
 }
 
@@ -36,6 +73,19 @@ public:
         _items = DeepCopy(other._items);
         return *this;
     }
+
+    // Whether there is one of the same kind.
+    bool HasVirus(const Viruses::Virus& virus) const;
+    void StartAll(Computer& computer) const;
+    void StopAll() const;
+};
+
+// How software that comes from anywhere brings viruses along.
+struct VirusesGenerationFactory {
+    // Says whether one was added: the chance has to be met, by a kind that isn't there yet.
+    static bool TryAddVirus(SoftwareInfo& software, float chance);
+    // Null when the chance isn't met.
+    static std::shared_ptr<Viruses::Virus> Create(float chance);
 };
 
 }

@@ -72,8 +72,7 @@ void ComputerItemsManager::SellItems(const std::vector<Reference>& references) {
     int reward = 0;
     for (const Reference& reference : User().Inventory->ComputerItems) {
         if (!chosen.contains(reference->ID)) continue;
-        const Item item = (*_db)[*reference];
-        const int gold = item ? GetSaleGold(*item) : 0;
+        const int gold = GetSaleGold(*_db->GetItem(*reference));
         if (gold > 0) sold.push_back(reference);
         reward += gold;
     }

@@ -11,7 +11,7 @@ namespace Wirecat::Core::Rooms {
 using Databases::Interior::Room;
 
 // The rules over the rooms and what stands in them. A room gets its plain furniture as soon as it is open to the player; from
-// then on he has a record of it. The shelf decides how many computers it holds.
+// then on they have a record of it. The shelf decides how many computers it holds.
 class CustomizationManager : public Managers::ManagerBase, public Listener {
 public:
     using Furniture = UserSystem::RoomInfo::Furniture;

@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Computer/Computer.h"
+#include "Core/Computer/DriveSpace.h"
 #include "Core/Software/SoftwareDb.h"
 #include "engine/values/Format.h"
 
@@ -26,12 +27,6 @@ bool HaveAll(const Computer& computer, const ComputerItemsDb& db, Value Part::*m
     return !parts.empty() && std::ranges::all_of(parts, [&](const auto& part) { return (*part).*member >= needed; });
 }
 
-template <class Part> ItemsDetails::MemorySize SumCapacity(const Computer& computer, const ComputerItemsDb& db) {
-    ItemsDetails::MemorySize sum;
-    for (const auto& part : PartsOf<Part>(computer, db)) sum += part->Capacity;
-    return sum;
-}
-
 }
 
 std::string FrequencyRequirement::Description(const std::string& format) const { return Format(format, Frequency.ToText()); }
@@ -47,7 +42,9 @@ bool CpuThreadRequirement::IsMet(const Computer& computer, const ComputerItemsDb
 }
 
 bool TotalRamSizeRequirement::IsMet(const Computer& computer, const ComputerItemsDb& computerItemsDb, const SoftwareDb&) const {
-    return SumCapacity<RAM>(computer, computerItemsDb) >= MemorySize;
+    ItemsDetails::MemorySize sum;
+    for (const auto& module : PartsOf<RAM>(computer, computerItemsDb)) sum += module->Capacity;
+    return sum >= MemorySize;
 }
 
 bool RamFrequencyRequirement::IsMet(const Computer& computer, const ComputerItemsDb& computerItemsDb, const SoftwareDb&) const {
@@ -68,7 +65,7 @@ bool GPURamFrequencyRequirement::IsMet(const Computer& computer, const ComputerI
 
 bool TotalDriveSizeRequirement::IsMet(const Computer& computer, const ComputerItemsDb& computerItemsDb,
                                       const SoftwareDb& softwareDb) const {
-    return SumCapacity<Drive>(computer, computerItemsDb) - softwareDb.GetUsedSpace(computer.SoftwareInfo) >= MemorySize;
+    return ComputerSystem::Software::DriveSpace::Of(computer, computerItemsDb, softwareDb).Free() >= MemorySize;
 }
 
 }

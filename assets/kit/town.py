@@ -127,6 +127,9 @@ def order(items):
     return out
 
 
+# Ordinary houses that gave way to places with a story, by where they stood.
+CORNERS_AT = {(-41.2, -14.7): "town-school", (-47.7, -8.2): "town-drawing", (-1.2, 47.3): "town-grill", (37.3, 13.8): "town-ramen", (-1.2, -34.7): "town-residence",
+              (-7.7, 47.3): "town-wardrobe", (37.3, 27.3): "town-station", (11.8, -48.2): "town-motel"}
 STRINGS = [(3.6, -6, 5.4, 11.6, -3.3, 5.5), (3.7, -3.4, 4.1, 5.6, 6.2, 2.6), (-15.3, -4, 3.5, -6.7, -3.4, 4.1), (-15.4, -2.4, 3.5, -17.8, 10.5, 4), (12.1, 16, 4.2, 6, 20.8, 2.6), (4.7, -24.5, 3.2, 14, -24, 4.6)]
 
 
@@ -192,17 +195,21 @@ def plan():
         put("town-" + n, x, y, .2, .2)
     put("town-boat-1", 28.4, 24, .1, .1)
     put("town-boat-2", 28.9, -20, .1, .1)
-    return [(n, x, y) for n, x, y, *_ in order(it)]
+    # The tram passes before all that stands behind its rails, and behind all the rest.
+    rails = [("town-tram", -110, .35, 220, 1.8) if n == "town-tram" else (n, *place) for n, *place in it]
+    stop = next((x, y) for n, x, y, *_ in it if n == "town-tram")
+    return [(CORNERS_AT.get((round(x, 1), round(y, 1)), n), *(stop if n == "town-tram" else (x, y))) for n, x, y, *_ in order(rails)]
 
 
 def sprites():
     """Every sprite of the city: name to drawing."""
-    out = {"town-ground": ground().crop(-1200, -690, 1200, 690), "town-rail": rail(), "town-kiosk": kiosk(), "town-statue": statue(), "town-tram": tram(), "town-billboard": billboard(), "town-lamp": lamp(),
+    out = {"town-ground": ground().crop(-1200, -690, 1200, 690), "town-rail": rail(), "town-kiosk": kiosk(), "town-statue": statue(), "town-tram": tram(), "town-lamp": lamp(),
            "town-boat-1": boat(), "town-boat-2": boat("#3F7F8C"), "town-rain": rain().crop(0, 0, 512, 512), "town-air": air().crop(0, 0, 1920, 1080)}
     for k, f in PLACES.items():
         out["town-" + k] = f()
     for k, (w, d, kw) in HOUSES.items():
         out["town-house-" + k] = house(w, d, **kw)
+    out.update({"town-billboard" + ("-%d" % i if i else ""): billboard(i) for i in range(10)})
     out.update({"town-window-front": lit_window(), "town-window-side": lit_window(False)})
     for i, (k, c) in enumerate(((1, "#3F7F66"), (1.25, "#5E8F6E"), (.85, "#A8784E"))):
         out["town-tree-%d" % (i + 1)] = tree(k, c, i)

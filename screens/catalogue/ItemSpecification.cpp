@@ -38,7 +38,7 @@ void ItemSpecification::Set(Item item) {
 
 void ItemSpecification::Set(References references) {
     _itemReference = std::move(references);
-    Fill((*ComputerItemsDb::Instance)[*_itemReference.front()]);
+    Fill(ComputerItemsDb::Instance->GetItem(*_itemReference.front()));
 }
 
 void ItemSpecification::Fill(Item item) {

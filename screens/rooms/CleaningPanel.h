@@ -12,7 +12,7 @@ namespace Wirecat {
 class CleaningController;
 class RoomController;
 
-// Clears up the room in which the player is: he taps a piece of rubbish, sees what it costs, and what turns up when it goes.
+// Clears up the room in which the player is: they tap a piece of rubbish, see what it costs, and what turns up when it goes.
 class CleaningPanel : public CBehaviour {
 public:
     static void Members(auto& type) {

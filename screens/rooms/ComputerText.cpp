@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/PowerSupply.h"
+#include "Core/Computer/ComputerExtensions.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 
@@ -19,13 +20,7 @@ std::string ComputerText::Name(const Computer& computer, const Orders::Order* or
     return item ? item->Model : "";
 }
 
-std::string ComputerText::Score(const Computer& computer) {
-    int score = 0;
-    for (const auto& part : computer.Items) {
-        if (const auto item = (*ComputerItemsDb::Instance)[part->DatabaseID()]) score += item->Points;
-    }
-    return score > 0 ? Format("{0:N0}", score) : "?";
-}
+std::string ComputerText::Score(const Computer& computer) { return ComputerSystem::ComputerExtensions::GetTotalScore(computer).Text; }
 
 std::string ComputerText::Consumption(const Computer& computer) {
     return computer.GetTotalPowerConsumption(*ComputerItemsDb::Instance).ToText();

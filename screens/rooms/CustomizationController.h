@@ -5,7 +5,7 @@
 
 namespace Wirecat {
 
-// Furnishes a room: shows at once whatever the player tries, and keeps what is his when he has finished.
+// Furnishes a room: shows at once whatever the player tries, and keeps what is theirs when they have finished.
 class CustomizationController : public Component {
 public:
     using Room = Core::Databases::Interior::Room;

@@ -60,6 +60,7 @@ void CustomizationPanel::AddCategories() {
         if (!place->Slot() || !place->IsUnlocked()) continue;
         auto* category = Layout::Create("parts/FurnitureKind", _categories.Get())->GetComponent<CategoryButton>();
         category->Init(place.Get());
+        category->Object()->Name = place->Object()->Name;
         category->OnSelected.Add(this, [this](const CategoryButton* chosen) { Select(chosen->Place()); });
         _categoryButtons.emplace_back(category);
     }
@@ -124,6 +125,7 @@ void CustomizationPanel::ShowStrip(std::vector<ItemPointer> items, bool canBeEmp
 void CustomizationPanel::AddButton(const char* layout, const ItemPointer& item) {
     auto* button = Layout::Create(layout, placeToSpawn.Get())->GetComponent<CustomizationButton>();
     button->Init(item, item && IsBought(*item));
+    if (item) button->Object()->Name = item->ID;
     button->OnClick.Add(this, [this](const CustomizationButton* chosen) { Choose(chosen->Item()); });
     _buttons.emplace_back(button);
 }

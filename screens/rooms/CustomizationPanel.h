@@ -13,8 +13,8 @@ namespace Wirecat {
 
 class RoomController;
 
-// Furnishes the room in which the player is. He chooses a place, by its key or in the room itself, and then what shall stand there;
-// each choice is seen at once. What he doesn't buy is gone when the window closes.
+// Furnishes the room in which the player is. They choose a place, by its key or in the room itself, and then what shall stand
+// there; each choice is seen at once. What they don't buy is gone when the window closes.
 class CustomizationPanel : public CBehaviour {
 public:
     static void Members(auto& type) {

@@ -18,6 +18,7 @@ constexpr float ShrinkSeconds = 0.16f;
 void DirtyItemView::Init(Room room) {
     const bool isNew = !std::exchange(_dirtyItem, &*std::ranges::find(Core::Rooms::DirtyItems(room), Object()->Name, &DirtyItem::Name));
     _picture->SetName("trash-" + _dirtyItem->Name);
+    _picture->Object()->Name = _picture->Name();
     auto* collider = _picture->GetComponent<Collider>();
     if (isNew) collider->OnClick.Add(this, [this] { OnClick(this); });
     SetCleanable(false);

@@ -21,7 +21,10 @@ inline const auto& ShippedTexts() {
     return languages;
 }
 
-// Each language has a text for the key.
-inline void ExpectText(const std::string& key) {
-    for (const auto& [language, texts] : ShippedTexts()) EXPECT_TRUE(texts.Contains(key)) << key << " in " << language;
+// Each language has a text for the key, with that in it.
+inline void ExpectText(const std::string& key, const std::string& content = "") {
+    for (const auto& [language, texts] : ShippedTexts()) {
+        const std::string* text = texts.Find(key);
+        EXPECT_TRUE(text && text->find(content) != text->npos) << key << " in " << language << (text ? ": " + *text : "");
+    }
 }

@@ -8,6 +8,8 @@
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
+#include "foundation/telemetry/AnalyticsRemoteConfigService.h"
+#include "foundation/telemetry/ProductAnalyticsService.h"
 
 namespace Wirecat {
 
@@ -26,7 +28,10 @@ struct SessionTest : WindowTest {
         // There is no backend; a save that has just been sent isn't sent again.
         Store.Set("Hashable$User#A_OnlineSaveTime", ToJson(Clock::UtcNow()));
         UserSystem::User::SetInstance(User);
-        GameObject::Create("User", World::KeptRoot())->AddComponent<UserService>();
+        GameObject* services = GameObject::Create("User", World::KeptRoot());
+        services->AddComponent<ProductAnalyticsService>();
+        services->AddComponent<AnalyticsRemoteConfigService>();
+        services->AddComponent<UserService>();
         Frames(1);
         UserService::Instance->Initialize(User);
     }

@@ -43,8 +43,9 @@ std::string Ask(const ComputerItem& item, const Workbench& computer, int slot = 
     std::string answer = fit ? "yes" : "no";
     for (const ComputerError& error : fit.Errors) {
         std::string text = error.TranslationKey;
-        ExpectText("BUILDING_ERROR/" + text);
+        // The player reads which part it is.
         EXPECT_EQ(error.Args.back(), item.Model);
+        ExpectText("BUILDING_ERROR/" + text, "{" + std::to_string(error.Args.size() - 1) + "}");
         for (const std::string& argument : std::span(error.Args).first(error.Args.size() - 1)) text += " " + argument;
         answer += error.Type == ComputerError::ErrorType::Logical ? ", (" + text + ")" : ", " + text;
     }

@@ -44,6 +44,22 @@ TEST_F(BuilderTest, UndoesOneChangeAfterTheOther) {
     EXPECT_FALSE(Builder.CanUndo());
 }
 
+TEST_F(BuilderTest, FiltersOutWhatWouldNotFit) {
+    for (const ItemCategory category : {ItemCategory::Motherboard, ItemCategory::CPU, ItemCategory::RAM, ItemCategory::Cooler}) {
+        Core::Filters::ItemFilter filter;
+        for (const auto& criterion : Builder.GetFilters(category)) filter.AddCriterion(criterion);
+        ASSERT_FALSE(filter.Criteria().empty());
+        const Reference installed = Builder.Computer()->GetItemReference(category);
+        for (const auto& item : Parts::Db()->GetItems(category)) {
+            const bool fits = Builder.TryChangeItem(item->CreateReference("shop"), installed->Slot).IsFit;
+            EXPECT_EQ(filter.Passes(*item), fits) << item->ID;
+            if (fits) Builder.Undo();
+        }
+    }
+    Builder.RemoveItemByID(IdOf(ItemCategory::Motherboard));
+    EXPECT_TRUE(Builder.GetFilters(ItemCategory::CPU).empty());
+}
+
 // With all parts that are shipped. Those that aren't in the computer lie on the bench.
 TEST(Builder, NeitherLosesNorDoublesAPart) {
     Core::Databases::RegisterTypes();

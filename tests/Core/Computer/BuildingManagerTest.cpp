@@ -4,6 +4,7 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/PlayerTest.h"
 #include "Core/Rooms/ComputerManager.h"
+#include "Core/Texts.h"
 #include "engine/values/Random.h"
 #include "engine/values/Text.h"
 
@@ -34,7 +35,12 @@ struct BuildingManagerTest : PlayerTest {
         return part;
     }
     BuildingManager Open(const Computer& computer) { return {computer, *User, Computers, Parts::Db()}; }
-    static std::string KeyOf(const FitResult& result) { return result.Errors.empty() ? "" : result.Errors.front().TranslationKey; }
+    static std::string KeyOf(const FitResult& result) {
+        if (result.Errors.empty()) return "";
+        const ComputerError& error = result.Errors.front();
+        ExpectText("BUILDING_ERROR/" + error.TranslationKey, "{" + std::to_string(error.Args.size() - 1) + "}");
+        return error.TranslationKey;
+    }
     static std::string IdOf(const BuildingManager& manager, ItemCategory category) {
         return manager.Computer()->GetItemReference(category)->ID;
     }

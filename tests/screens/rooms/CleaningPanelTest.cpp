@@ -17,7 +17,7 @@ struct CleaningPanelTest : ComputersTest {
         Wait(1);
     }
     void Clear(const char* piece) {
-        Tap(Piece(piece)->Find("Piece"));
+        Tap(Driver::Find(std::string("trash-") + piece));
         Wait(0.3);
         Tap(Find("Clean"));
         Wait(0.5);
@@ -32,7 +32,7 @@ TEST_F(CleaningPanelTest, TakesAwayWhatIsTappedAndPaidFor) {
     Save("clean-sign");
     Open();
     EXPECT_EQ(Piece("Chair")->Find("Model")->GetComponent<Sprite>()->Name(), "grey://interior-OR-004");
-    Tap(Piece("pizza")->Find("Piece"));
+    Tap(Driver::Find("trash-pizza"));
     Wait(0.3);
     Save("clean-ask");
     Tap(Find("Clean"));

@@ -1,0 +1,38 @@
+#include "Core/Computer/PostChecker.h"
+
+#include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Computer/Computer.h"
+#include "engine/values/Text.h"
+
+namespace Wirecat::Core::ComputerSystem::Software {
+
+using Databases::ItemCategory;
+using Failure = PostChecker::PostFailure;
+
+namespace {
+
+// Without one of each nothing starts. In the order in which they are missed.
+constexpr std::pair<ItemCategory, enum Failure::Type> Vital[] = {{ItemCategory::PowerSupply, Failure::Type::PowerSupply},
+                                                                 {ItemCategory::Motherboard, Failure::Type::Motherboard},
+                                                                 {ItemCategory::CPU, Failure::Type::CPU},
+                                                                 {ItemCategory::RAM, Failure::Type::RAM}};
+
+bool HasGraphics(const Computer& computer, const Databases::ComputerItemsDb& db) {
+    if (computer.HasItem(ItemCategory::GPU)) return true;
+    const auto processor = db.CPUs[computer.GetItemReference(ItemCategory::CPU)->DatabaseID()];
+    return processor && !Text::EqualIgnoringCase(processor->IntegratedGraphics, "none");
+}
+
+}
+
+std::vector<Failure> PostChecker::RunPOST(const Computer& computer, const Databases::ComputerItemsDb& db) {
+    for (const auto& [category, type] : Vital) {
+        if (!computer.HasItem(category)) return {{Failure::Severity::Critical, type}};
+    }
+    std::vector<Failure> failures;
+    if (!HasGraphics(computer, db)) failures.push_back({Failure::Severity::NonCritical, Failure::Type::NoGraphics});
+    if (!computer.HasItem(ItemCategory::Drive)) failures.push_back({Failure::Severity::NonCritical, Failure::Type::NoDrives});
+    return failures;
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Core/Forward.h"
+
+namespace Wirecat::Core::Databases {
+class ComputerItemsDb;
+}
+
+namespace Wirecat::Core::ComputerSystem::Software {
+
+// What a computer finds out about itself before it starts. Only one that lacks nothing can be switched on.
+struct PostChecker {
+    struct PostFailure {
+        // After a critical one nothing else can be tested.
+        enum class Severity { Critical, NonCritical };
+        enum class Type { Motherboard, CPU, RAM, NoGraphics, NoDrives, PowerSupply };
+
+        PostFailure::Severity Severity = Severity::Critical;
+        PostFailure::Type Type = Type::Motherboard;
+
+        bool operator==(const PostFailure&) const = default;
+    };
+
+    static std::vector<PostFailure> RunPOST(const Computer& computer, const Databases::ComputerItemsDb& db);
+};
+
+}

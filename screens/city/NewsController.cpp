@@ -1,0 +1,42 @@
+#include "screens/city/NewsController.h"
+
+#include "Core/City/MapActivitiesManager.h"
+#include "Core/Locks/Locks.h"
+#include "Core/Session/UserService.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/AudioService.h"
+#include "screens/city/CitySigns.h"
+#include "screens/city/NewsPanel.h"
+
+namespace Wirecat {
+
+using Core::City::MapActivitiesManager;
+
+void NewsController::OnStart() {
+    _button->OnClick.Add(this, &NewsController::Open);
+    CitySigns::Follow(*this, *_kiosk);
+    _kiosk->OnClick.Add(this, [this] {
+        AudioService::PlaySound("Select");
+        Open();
+    });
+    const int day = Clock::UtcNow().ToLocal().Day();
+    _headline->SetText(QuelvoLocalization::Translate("NEWS/news_header_" + std::to_string(day)));
+    SetNewSpriteEnabled();
+}
+
+void NewsController::Open() {
+    if (!Core::UserSystem::User::Instance()->UnlockedMechanicsData->IsUnlocked("NewsKiosk")) return;
+    // The paper is that of the day on which it is opened, however long the kiosk has been there.
+    if (NewsPanel* panel = NewsPanel::Open()) {
+        panel->Init(Clock::UtcNow().ToLocal(), [kiosk = Ref(this)] {
+            if (kiosk) kiosk->SetNewSpriteEnabled();
+        });
+    }
+}
+
+void NewsController::SetNewSpriteEnabled() {
+    const std::string id = MapActivitiesManager::NewsIdOf(Clock::UtcNow().ToLocal().Day());
+    _badge->SetActive(!Core::UserService::Managers().MapActivitiesManager->ChecKAlreadyBoughtNews(id));
+}
+
+}

@@ -1,0 +1,85 @@
+#include "screens/city/NewsPanel.h"
+
+#include "Core/City/MapActivitiesManager.h"
+#include "Core/Session/UserService.h"
+#include "engine/motion/Tween.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/PrefabsService.h"
+
+namespace Wirecat {
+
+using Core::City::MapActivitiesManager;
+
+namespace {
+
+constexpr float BandSeconds = 0.3f;
+// How far the band slides down.
+constexpr float BandFall = 340;
+// What the day's picture shows; the first is for the first of the month.
+constexpr std::array<const char*, 4> Pictures{"news-tram", "news-llama", "news-moon", "news-boat"};
+constexpr std::string_view PictureOfDay = "0312013021032103210321032103210";
+
+std::string Text(const char* part, int day) {
+    return QuelvoLocalization::Translate("NEWS/news_" + std::string(part) + "_" + std::to_string(day));
+}
+
+}
+
+NewsPanel* NewsPanel::Open() {
+    if (_instance) return nullptr;
+    auto* panel = PrefabsService::OpenUI<NewsPanel>("NewsPanel", PrefabType::Local);
+    _instance = panel;
+    return panel;
+}
+
+void NewsPanel::OnStart() {
+    StartAnim();
+    _backBtn->OnClick.Add(this, &NewsPanel::Close);
+    _buyBtn->OnClick.Add(this, &NewsPanel::TryBuyNews);
+    _actionBtn->OnClick.Add(this, [this] { _description->ShowAllText(); });
+}
+
+void NewsPanel::Init(const DateTime& date, std::function<void()> onBuy) {
+    _day = date.Day();
+    _onBuy = std::move(onBuy);
+    const auto& city = *Core::UserService::Managers().MapActivitiesManager;
+    auto picture = static_cast<std::size_t>(PictureOfDay.at(static_cast<std::size_t>(_day - 1)) - '0');
+    _logo->SetSprite(Pictures.at(picture));
+    for (const Ref<Image>& next : _next) next->SetSprite(Pictures.at(++picture % Pictures.size()));
+    _date->SetText(QuelvoLocalization::Translate("NEWS/day_of_week_" + std::to_string(date.DayOfWeek())) + " " + date.ToText("dd.MM"));
+    _header->SetText(Text("header", _day));
+    _price->SetText(Format("{0}", city.GetBuyNewsPrice()));
+    const bool isBought = city.ChecKAlreadyBoughtNews(MapActivitiesManager::NewsIdOf(_day));
+    _buyGroup->Object()->SetActive(!isBought);
+    _unread->Object()->SetActive(!isBought);
+    _mainGroup->Object()->SetActive(isBought);
+    if (isBought) Read();
+}
+
+void NewsPanel::TryBuyNews() {
+    if (!Core::UserService::Managers().MapActivitiesManager->TryBuyNews(MapActivitiesManager::NewsIdOf(_day))) return;
+    if (_onBuy) _onBuy();
+    _buyGroup->Interactable = false;
+    GameObject* band = _buyGroup->Object();
+    Tween::Move(band, band->Transform.Position() + Vec2{0, BandFall}, BandSeconds).Ease(Easing::InCubic).OnComplete([this] {
+        _buyGroup->Object()->SetActive(false);
+        _unread->Object()->SetActive(false);
+        _mainGroup->Object()->SetActive(true);
+        _mainGroup->SetAlpha(0);
+        Tween::To(_mainGroup.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, BandSeconds).Ease(Easing::Linear);
+        Read();
+    });
+}
+
+void NewsPanel::Read() {
+    _weather->SetText(Text("weather", _day));
+    _lost->SetText(Text("lost", _day));
+    _description->StartAnimation(Text("description", _day));
+}
+
+void NewsPanel::Close() {
+    _instance = nullptr;
+    EndAnim([this] { DestroyMySelf(); });
+}
+
+}

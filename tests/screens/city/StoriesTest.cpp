@@ -1,0 +1,75 @@
+#include "screens/city/WorkshopTest.h"
+
+#include "Core/City/MapActivitiesManager.h"
+#include "Core/Wallet/Wallet.h"
+#include "screens/city/LoreNote.h"
+#include "screens/city/PlaceOfInterest.h"
+
+using testing::ElementsAre;
+
+namespace Wirecat {
+
+namespace {
+
+struct StoriesTest : WorkshopTest {
+    StoriesTest() {
+        User->Wallet->SOFT.SetValue(100);
+        Focus().Focus(Of(Room::Attic).MapFocusData());
+        Wait(1.5);
+    }
+    float Gems() const { return User->Wallet->HARD.Value(); }
+};
+
+}
+
+TEST_F(StoriesTest, PayTheFirstReader) {
+    Save("city-signs");
+    const float before = Gems();
+    Tap(Find("LLamaCafe"));
+    Wait(1);
+    Save("city-note-begins");
+    Tap(Find("Paper"));
+    Wait(0.2);
+    Save("city-note");
+    EXPECT_EQ(Gems(), before + 1);
+    WindowTest::Press("Escape");
+    Wait(1);
+    Tap(Find("town-llama"));
+    Wait(1);
+    EXPECT_TRUE(Driver::Find("LoreNote")) << "The house tells it, too";
+    EXPECT_EQ(Gems(), before + 1);
+}
+
+TEST_F(StoriesTest, AreAllToldOverTheRoofs) {
+    std::set<std::string> found;
+    for (const auto* place : Find("CitySigns")->GetComponentsInChildren<PlaceOfInterest>()) {
+        Tap(place->Object());
+        Wait(0.6);
+        const GameObject* note = Driver::Find("LoreNote");
+        ASSERT_TRUE(note) << place->Object()->Name;
+        EXPECT_NE(Find("Place")->GetComponent<Image>()->Sprite(), "");
+        found.insert(Find("Header")->GetComponent<Label>()->Text());
+        Tap(Find("Ok"));
+        Wait(0.5);
+    }
+    EXPECT_EQ(found.size(), 17u);
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
+TEST_F(StoriesTest, TheNewsAreReadWhenTheyArePaid) {
+    Tap(Find("News")->Find("Sign"));
+    Wait(1);
+    Save("city-news");
+    Tap(Find("Buy"));
+    Wait(1);
+    Tap(Find("Page"));
+    Wait(0.3);
+    Save("city-news-read");
+    EXPECT_EQ(User->Wallet->SOFT.Value(), 25);
+    Tap(Find("Close"));
+    Wait(1);
+    EXPECT_FALSE(Find("News")->Find("Badge")->IsActive());
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
+}
