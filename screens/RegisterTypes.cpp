@@ -3,9 +3,11 @@
 #include "Core/Outside.h"
 #include "economy/ads/RegisterTypes.h"
 #include "economy/costs/RegisterTypes.h"
+#include "economy/darkmarket/RegisterTypes.h"
 #include "economy/lootboxes/RegisterTypes.h"
 #include "economy/purchasing/RegisterTypes.h"
 #include "economy/shop/RegisterTypes.h"
+#include "economy/storage/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
@@ -27,6 +29,7 @@ void RegisterScreenTypes() {
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
+    RegisterDarkMarketTypes();
     RegisterHudTypes();
     RegisterOrdersTypes();
     RegisterLootBoxTypes();
@@ -37,6 +40,7 @@ void RegisterScreenTypes() {
     RegisterRoomsTypes();
     RegisterSettingsTypes();
     RegisterShopTypes();
+    RegisterStorageTypes();
 }
 
 }
