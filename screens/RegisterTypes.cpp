@@ -14,6 +14,7 @@
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/inventory/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
@@ -31,6 +32,7 @@ void RegisterScreenTypes() {
     RegisterCityTypes();
     RegisterDarkMarketTypes();
     RegisterHudTypes();
+    RegisterInventoryTypes();
     RegisterOrdersTypes();
     RegisterLootBoxTypes();
     RegisterPayingTypes();

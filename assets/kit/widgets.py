@@ -154,6 +154,7 @@ def sprites():
     for k, c in RARITIES.items():
         out["ui-tile-" + k] = key(c, 120, 120, 28, (5, 6, 15), (9, 16, .4))
         out["ui-card-" + k] = key(c, 140, 140, 34, (6, 7, 17), (16, 30, .45))
+        out["ui-pane-" + k] = flat(shade(c, 0, 90), 20, rim=c[2], sw=4)
     for k, c in FILLS.items():
         out["ui-fill-" + k] = flat(shade(c, 0, 18), 9, 40, 18)
     for k, c in (("rose", "#F0525A"), ("ginger", "#FF8A3C"), ("mint", "#57D3A2")):

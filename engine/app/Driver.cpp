@@ -138,6 +138,8 @@ void Driver::Do(const std::string& command, std::ostream& answers) {
     const std::string_view verb = TakeWord(rest);
     if (verb == "tap") {
         Tap(rest);
+    } else if (verb == "rightclick") {
+        RightClick(rest);
     } else if (verb == "type") {
         Type(std::string(Unquote(rest)));
     } else if (verb == "key") {
@@ -220,6 +222,12 @@ void Driver::Tap(std::string_view name) {
     _app.Pointer().Press();
     Wait(0.05);
     _app.Pointer().Release();
+    Wait(0);
+}
+
+void Driver::RightClick(std::string_view name) {
+    _app.Pointer().Move(Reach(name));
+    _app.Pointer().PressSecondary();
     Wait(0);
 }
 

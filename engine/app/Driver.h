@@ -7,6 +7,7 @@ namespace Engine {
 // Plays the game from outside, by commands of one line each:
 //
 //     tap NAME            presses what bears that name, or shows that text (in quotes)
+//     rightclick NAME     the same with the mouse's other button, which means what a long press does
 //     type "text"         types it where the cursor is. The game fills in what stands in braces: type "{code}"
 //     key NAME            presses a key: Escape, Return, Backspace
 //     drag FROM TO        drags one thing to another, or by so many units: drag Map 300,-40
@@ -47,6 +48,7 @@ private:
     // Where a finger gets hold of it, once it can.
     Vec2 Reach(std::string_view name);
     void Tap(std::string_view name);
+    void RightClick(std::string_view name);
     void Drag(std::string_view from, std::string_view to);
 
     App& _app;

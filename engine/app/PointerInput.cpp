@@ -118,6 +118,11 @@ void PointerInput::Turn(float wheel) {
     _pointer.Wheel = 0;
 }
 
+void PointerInput::PressSecondary() {
+    if (_isPressed) return;
+    AskUpwards(Pick(_pointer.Position), [&](Component& component) { return component.OnSecondaryClick(_pointer); });
+}
+
 Cursor PointerInput::HoverCursor() const {
     for (const Ref<GameObject>& object : _hovered) {
         if (!object) continue;

@@ -20,6 +20,8 @@ public:
     void Press();
     void Release();
     void Turn(float wheel);
+    // The mouse's other button. It never drags, so that its press is all there is to it.
+    void PressSecondary();
     // It left the window, or the finger the screen.
     void Leave();
     bool IsPressed() const { return _isPressed; }

@@ -110,9 +110,11 @@ bool Screen::PollInput(PointerInput& pointer, int waitMilliseconds) {
             break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
-            if (event.button.button != SDL_BUTTON_LEFT) break;
+            if (event.button.button != SDL_BUTTON_LEFT && event.button.button != SDL_BUTTON_RIGHT) break;
             pointer.Move(toUnits(event.button.x, event.button.y), event.button.which == SDL_TOUCH_MOUSEID);
-            if (event.type == SDL_MOUSEBUTTONDOWN)
+            if (event.button.button == SDL_BUTTON_RIGHT) {
+                if (event.type == SDL_MOUSEBUTTONDOWN) pointer.PressSecondary();
+            } else if (event.type == SDL_MOUSEBUTTONDOWN)
                 pointer.Press();
             else
                 pointer.Release();

@@ -84,6 +84,8 @@ protected:
     virtual bool OnPointerDown(const Pointer&) { return false; }
     virtual void OnPointerUp(const Pointer&) {}
     virtual void OnPointerClick(const Pointer&) {}
+    // The mouse's other button: a quicker way to what a long press does. Asked as for a press.
+    virtual bool OnSecondaryClick(const Pointer&) { return false; }
     // These go to the target and all that it hangs on.
     virtual void OnPointerEnter(const Pointer&) {}
     virtual void OnPointerExit(const Pointer&) {}

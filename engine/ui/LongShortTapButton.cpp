@@ -26,6 +26,11 @@ void LongShortTapButton::OnPointerClick(const Pointer&) {
     if (WasHeld() && !_isLongTap && IsWorking()) OnShortTap();
 }
 
+bool LongShortTapButton::OnSecondaryClick(const Pointer&) {
+    if (IsWorking()) OnLongTap();
+    return true;
+}
+
 Routine LongShortTapButton::CountDown() {
     co_await Seconds(_longTapDuration);
     if (!IsHeld()) co_return;

@@ -4,7 +4,8 @@
 
 namespace Engine {
 
-// Tells a short tap, on release, from a long one, which comes while the finger is still down.
+// Tells a short tap, on release, from a long one, which comes while the finger is still down. The mouse's other button is a long
+// tap too.
 class LongShortTapButton : public Control {
 public:
     Event<> OnShortTap;
@@ -22,6 +23,7 @@ protected:
     void OnPointerUp(const Pointer& pointer) override;
     void OnPointerExit(const Pointer& pointer) override;
     void OnPointerClick(const Pointer& pointer) override;
+    bool OnSecondaryClick(const Pointer& pointer) override;
 
 private:
     Routine CountDown();

@@ -1,7 +1,7 @@
 #include "foundation/ui/PrefabsController.h"
 
 #include "engine/app/Keyboard.h"
-#include "engine/objects/GameObject.h"
+#include "engine/objects/World.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/values/Text.h"
@@ -37,10 +37,20 @@ void PrefabsController::OnCreate() {
     Shown = this;
     Keyboard::OnKey().Add(this, [this](const Key& key) {
         if (key.Name != "Escape") return;
-        const auto windows = Object()->Children();
-        const auto top = std::ranges::find_if(windows.rbegin(), windows.rend(), [](const GameObject* window) { return IsShown(*window); });
-        if (top != windows.rend()) Leave(**top);
+        const GameObject* window = TopWindow();
+        Leave(window ? *window : *World::SceneRoot());
     });
+}
+
+GameObject* PrefabsController::TopWindow() const {
+    const auto windows = Object()->Children();
+    const auto top = std::ranges::find_if(windows.rbegin(), windows.rend(), [](const GameObject* window) { return IsShown(*window); });
+    return top == windows.rend() ? nullptr : *top;
+}
+
+bool PrefabsController::IsCovered(const GameObject& object) {
+    const GameObject* window = Shown ? Shown->TopWindow() : nullptr;
+    return window && !object.IsWithin(*window);
 }
 
 void PrefabsController::AddToPool(CBehaviour* panel) {

@@ -5,11 +5,13 @@
 namespace Wirecat {
 
 // The root on which a scene's windows open, and their stack: the last one shows, those below it are hidden. Escape goes to the
-// window on top.
+// window on top, and without any to the scene's own keys.
 class PrefabsController : public Component {
 public:
     // The root of the scene that is shown, or null between two scenes.
     static PrefabsController* Active();
+    // Whether a window lies over the object, so that the keyboard isn't meant for it.
+    static bool IsCovered(const GameObject& object);
 
     void AddToPool(CBehaviour* panel);
     void RmFromPool(CBehaviour* panel);
@@ -23,6 +25,9 @@ protected:
     void OnCreate() override;
 
 private:
+    // The window that the player sees on top of all, or null.
+    GameObject* TopWindow() const;
+
     std::vector<CBehaviour*> _panels;
 };
 

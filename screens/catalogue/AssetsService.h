@@ -30,6 +30,8 @@ struct AssetsService {
     // A tile and a large card in the colour of a tier, which is a text such as "Epic II", or of a whole group.
     static std::string GetInventoryItemRarity(std::string_view rarity) { return "ui-tile-" + GetRarityGroup(rarity); }
     static std::string GetInventoryRarityShortPreview(std::string_view rarity) { return "ui-card-" + GetRarityGroup(rarity); }
+    // The ground behind a part that is shown on a key.
+    static std::string GetInventoryRarityPane(std::string_view rarity) { return "ui-pane-" + GetRarityGroup(rarity); }
     // What is written on these: "E" and a small "II", and in which colour.
     static std::string GetRarityLetter(std::string_view rarity);
     static Color GetRarityColor(std::string_view rarity);

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "Core/Catalogue/ComputerItem.h"
+#include "Core/Catalogue/Rarity.h"
+#include "engine/objects/Event.h"
 
 namespace Wirecat {
 
@@ -18,6 +20,47 @@ public:
 
     void InvokeOnShortTap() { OnShortTap(static_cast<Self&>(*this)); }
     void InvokeOnLongTap() { OnLongTap(static_cast<Self&>(*this)); }
+};
+
+// One that stands for several copies of its part, all of which the player owns.
+template <class Self> class ComputerItemStack : public ComputerItemKeeper<Self> {
+public:
+    using Reference = std::shared_ptr<Core::ComputerItemReference>;
+
+    ComputerItemStack(typename ComputerItemStack::ItemPointer item, std::vector<Reference> references)
+        : ComputerItemKeeper<Self>(std::move(item)), _itemsReferences(std::move(references)) {}
+
+    // With the new count, after each call that adds or removes.
+    Event<int> OnCountChanged;
+
+    const std::vector<Reference>& ItemsReferences() const { return _itemsReferences; }
+    int Count() const { return static_cast<int>(_itemsReferences.size()); }
+    void Add(Reference reference) {
+        _itemsReferences.push_back(std::move(reference));
+        OnCountChanged(Count());
+    }
+    // Says whether it was there.
+    bool Remove(const Core::ComputerItemReference& reference) {
+        const auto found = std::ranges::find(_itemsReferences, reference.ID, &Core::ComputerItemReference::ID);
+        const bool isThere = found != _itemsReferences.end();
+        if (isThere) _itemsReferences.erase(found);
+        OnCountChanged(Count());
+        return isThere;
+    }
+
+private:
+    std::vector<Reference> _itemsReferences;
+};
+
+// Whether one keeper stands before another: those of lower tiers come first, and places without one last.
+struct KeeperComputerItemRarityComparer {
+    bool operator()(const auto& left, const auto& right) const { return PriorityOf(left) < PriorityOf(right); }
+
+private:
+    static std::int64_t PriorityOf(const auto& keeper) {
+        return keeper ? Core::Databases::ComputerItems::RarityExtensions::GetPriority(keeper->Item->Rarity)
+                      : std::numeric_limits<std::int64_t>::max();
+    }
 };
 
 }

@@ -9,4 +9,10 @@ void CurrencyTransactionView::Init(const Core::UserSystem::CurrencyTransaction& 
     _value->SetText(Format("{0:N0}", currencyTransaction.Amount));
 }
 
+void CurrencyTransactionView::Init(const Core::CostSystem::Cost& cost) {
+    const auto& [group, name] = cost.GetSpriteInfo();
+    _icon->SetSprite(AssetsService::GetSpriteByGroup(group, name));
+    _value->SetText(cost.GetTarget());
+}
+
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Costs/Cost.h"
 #include "Core/Wallet/CurrencyTransaction.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -10,6 +11,8 @@ namespace Wirecat {
 class CurrencyTransactionView : public Component {
 public:
     void Init(const Core::UserSystem::CurrencyTransaction& currencyTransaction);
+    // Of whatever is asked for.
+    void Init(const Core::CostSystem::Cost& cost);
     void SetValueColor(Color color) { _value->SetTint(color); }
 
     static void Members(auto& type) {

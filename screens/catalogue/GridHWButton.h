@@ -9,12 +9,16 @@ namespace Wirecat {
 class GridHWButton : public SelectHWButton<InventoryItemKeeper> {
 public:
     void Set(std::shared_ptr<InventoryItemKeeper> itemKeeper) override;
+    // Shows a lock that isn't there yet, or is to go.
+    void SetLocked(bool isLocked) const { Switch("Locked", isLocked); }
+    // "3/8": so many of the stack are to be sold.
+    void SetSaleCount(int count) const;
 
 protected:
     void OnCreate() override;
 
 private:
-    void SetLocked();
+    void ShowLock() const { SetLocked(ItemKeeper && ItemKeeper->IsLocked()); }
 };
 
 }

@@ -4,17 +4,17 @@
 
 namespace Wirecat {
 
-// All copies that the player has of a part, as one of a list.
-class InventoryItemKeeper : public ComputerItemKeeper<InventoryItemKeeper> {
+// A stack of the inventory: like copies of a part, which can be chosen together. The first of them speaks for all when it is
+// asked whether they are used or belong to an order.
+class InventoryItemKeeper : public ComputerItemStack<InventoryItemKeeper> {
 public:
-    using Reference = std::shared_ptr<Core::ComputerItemReference>;
+    explicit InventoryItemKeeper(ItemPointer item, std::vector<Reference> references = {})
+        : ComputerItemStack(std::move(item), std::move(references)) {}
 
-    InventoryItemKeeper(ItemPointer item, std::vector<Reference> references)
-        : ComputerItemKeeper(std::move(item)), ItemsReferences(std::move(references)) {}
+    // The player doesn't want to sell parts of this kind.
+    bool IsLocked() const;
 
-    std::vector<Reference> ItemsReferences;
-    int Count() const { return static_cast<int>(ItemsReferences.size()); }
-
+    // After each call, whether it changes anything or not.
     Event<bool> OnSelectedStateChange;
     bool IsSelected() const { return _isSelected; }
     void SetSelected(bool isSelected) {

@@ -127,6 +127,9 @@ TEST_F(ControlTest, ALongTapIsNoShortOne) {
     Wait(1.2);
     Release();
     EXPECT_EQ(heard, "short long ");
+    Pointer->Move({150, 150});
+    Pointer->PressSecondary();
+    EXPECT_EQ(heard, "short long long ");
 }
 
 TEST_F(ControlTest, ALongTapOnAButtonTakesItsClick) {

@@ -8,6 +8,7 @@
 #include "screens/catalogue/AssetsService.h"
 #include "screens/catalogue/ItemSpecification.h"
 #include "screens/catalogue/RegisterTypes.h"
+#include "screens/catalogue/TransferItems.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -179,12 +180,40 @@ TEST_F(ItemsTest, TilesShowTheirPartWhateverTheyShowedBefore) {
     EXPECT_THAT(Errors, IsEmpty());
 }
 
+TEST_F(ItemsTest, LikePartsLieOnOneStack) {
+    const auto seen = [](const TransferItems::Stacks& stacks) {
+        std::string text;
+        for (const auto& stack : stacks) text += stack->Item->ID + "*" + std::to_string(stack->Count()) + " ";
+        return text;
+    };
+    const auto part = [&](const char* id) { return (*Catalogue)[id]->CreateReference("shop"); };
+    const auto ofOrder = part("RM-01"), gone = part("RM-01");
+    ofOrder->Source = "order";
+    gone->ID = "RM-XX-0123";
+    User->Inventory->ComputerItems.ForceAdd({part("RM-01"), part("MB-01"), ofOrder, gone, part("ST-03")});
+    EXPECT_EQ(seen(TransferItems::GetInventoryItems(ItemCategory::RAM)), "RM-01*2 ");
+    EXPECT_EQ(seen(TransferItems::GetInventoryItems(ItemCategory::RAM | ItemCategory::Motherboard)), "RM-01*2 MB-01*1 ");
+    EXPECT_EQ(seen(TransferItems::GetInventoryItems(ItemCategory::Drive)), "ST-03*1 ");
+    EXPECT_EQ(seen(TransferItems::GetInventoryItems(ItemCategory::None)), "");
+    Core::Filters::ItemFilter filter;
+    filter.AddCriterion({"ID", Core::Filters::Comparison::Equals, "MB-01"});
+    EXPECT_EQ(seen(TransferItems::GetInventoryItems(ItemCategory::All, filter)), "MB-01*1 ");
+
+    References used;
+    for (int i = 0; i < 8; i++) used.push_back(part("RM-01"));
+    for (int i : {0, 3}) used[static_cast<std::size_t>(i)]->SetPartUsed();
+    for (int i : {1, 4}) used[static_cast<std::size_t>(i)]->SetOrderId("one");
+    used[5]->SetOrderId("other");
+    User->Inventory->UsedComputerItems.ForceAdd(used);
+    EXPECT_EQ(seen(TransferItems::GetUsedInventoryItems(ItemCategory::None)), "RM-01*2 RM-01*2 RM-01*1 RM-01*1 RM-01*1 RM-01*1 ");
+}
+
 TEST_F(ItemsTest, ATileHasRoomForAllThatItSays) {
     GameObject* tile = Build("<Tile left=\"100\" top=\"100\"/>")->Find("Tile");
     const auto widthOf = [&](const char* label) {
         return tile->Find(label)->GetComponent<Label>()->PreferredSize({TextRequest::Endless, 0})->X;
     };
-    for (const char* language : {"en", "de"}) {
+    for (const char* language : {"de", "en"}) {
         Store.Set("LOCALIZATION_SERVICE_LAST_USED_LANGUAGE_KEY", language);
         QUELVOAPI::Localization::LocalizationService::Instance->Execute();
         for (const auto& item : Catalogue->GetItems(ItemCategory::All)) {

@@ -1,0 +1,49 @@
+#include "screens/building/component-selection/MainCategoryButton.h"
+
+#include "engine/values/Format.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "screens/building/component-selection/Categories.h"
+#include "screens/catalogue/AssetsService.h"
+#include "screens/catalogue/ComputerItemExtensions.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr float LockedAlpha = 0.5f;
+
+}
+
+void MainCategoryButton::OnCreate() {
+    GetComponent<Button>()->OnClick.Add(this, [this] { OnClicked(_category); });
+    _categoryName->SetText(Categories::ShortNameOf(_category));
+    _categoryIcon->SetSprite(AssetsService::GetCategoryIcon(_category));
+}
+
+void MainCategoryButton::SetLocked(bool isLocked) {
+    _addIcon->SetActive(!isLocked);
+    _lockIcon->SetActive(isLocked);
+    _categoryIcon->SetTint(_categoryIcon->Tint().WithAlpha(isLocked ? LockedAlpha : 1));
+    _hint->SetText(QuelvoLocalization::Translate(isLocked ? "BUILDING_MENU/not_yet" : "BUILDING_MENU/add"));
+    GetComponent<Button>()->SetInteractable(!isLocked);
+}
+
+void MainCategoryButton::SetItems(const std::vector<Item>& items, int slotsCount) {
+    _noItemPanel->SetActive(items.empty());
+    _itemInfoPanel->SetActive(!items.empty());
+    if (!items.empty()) {
+        const auto& item = *items.front();
+        _bg->SetSprite(AssetsService::GetInventoryRarityPane(item.Rarity));
+        _itemIcon->SetSprite(AssetsService::GetIcon(item.ID));
+        _manufacturer->SetText(ComputerItemExtensions::GetMaker(item));
+        _itemName->SetText(item.Model);
+        _specTxt->SetText(ComputerItemExtensions::GetSpecialText(item).front());
+    }
+    SetItemsCount(static_cast<int>(items.size()), slotsCount);
+}
+
+void MainCategoryButton::SetItemsCount(int count, int slotsCount) {
+    _counterTxt->SetText(Format("<color=#FFC400>{0}</color>/{1}", count, slotsCount));
+}
+
+}

@@ -1,0 +1,39 @@
+#include "screens/inventory/ConfirmSellItemsPanel.h"
+
+#include "foundation/services/QuelvoLocalization.h"
+
+namespace Wirecat {
+
+using Core::UserSystem::CurrencyType;
+
+void ConfirmSellItemsPanel::OnCreate() {
+    confirmBtn->OnClick.Add(this, [this] {
+        Close();
+        OnConfrim();
+    });
+    closeBtn->OnClick.Add(this, &ConfirmSellItemsPanel::Close);
+    _grid->OnShow.Add(this, [this](GridHWButton& tile) { tile.SetSaleCount(_selection.SaleCount(tile.ItemKeeper->Item->ID)); });
+}
+
+void ConfirmSellItemsPanel::Init(const InventorySelection& selection) {
+    _selection = selection;
+    StartAnim();
+    // Stacks of its own: those of the window go on being picked there.
+    GridRUR::Stacks stacks;
+    for (const auto& stack : selection.PickedStacks())
+        stacks.push_back(std::make_shared<InventoryItemKeeper>(stack->Item, stack->ItemsReferences()));
+    _grid->Setup(std::move(stacks));
+    countText->SetText(QuelvoLocalization::Translate("INVENTORY_MENU/parts_in_all", {std::to_string(selection.PartsToSell().size())}));
+    _price->Init({CurrencyType::SOFT, static_cast<float>(selection.TotalPrice())});
+}
+
+void ConfirmSellItemsPanel::Show() {
+    Object()->SetActive(true);
+    CBehaviour::Show();
+}
+
+void ConfirmSellItemsPanel::Close() {
+    EndAnim([this] { DisableMySelf(); });
+}
+
+}

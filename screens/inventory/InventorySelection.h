@@ -1,0 +1,52 @@
+#pragma once
+
+#include "screens/catalogue/InventoryItemKeeper.h"
+
+#include <optional>
+
+namespace Wirecat {
+
+// The stacks that the player has picked together, to sell them or to change their locks. A kind of parts is picked once.
+class InventorySelection {
+public:
+    using Stack = std::shared_ptr<InventoryItemKeeper>;
+    using Reference = InventoryItemKeeper::Reference;
+    enum class Mode { None, Locking, Selling };
+
+    Mode CurrentMode() const { return _mode; }
+    // Another mode begins without any.
+    void SetMode(Mode mode);
+
+    bool IsEmpty() const { return _picks.empty(); }
+    bool IsSelected(std::string_view itemId) const { return Find(itemId) != nullptr; }
+    void Pick(const Stack& stack);
+    void Unpick(std::string_view itemId);
+    void Clear() { _picks.clear(); }
+
+    // How many of a picked stack are to be sold: all, unless the player said otherwise.
+    int SaleCount(std::string_view itemId) const;
+    void SetSaleCount(std::string_view itemId, int count);
+    // Exactly what is paid for them.
+    int TotalPrice() const;
+    std::vector<Reference> PartsToSell() const;
+    std::vector<Stack> PickedStacks() const;
+
+    // Those whose locks change: a pick turns the lock round.
+    std::vector<InventoryItemKeeper::ItemPointer> ItemsToLock(bool isLocked) const;
+
+    // The copies that may be sold: a customer's part isn't the player's to sell.
+    static std::vector<Reference> ForSale(const InventoryItemKeeper& stack);
+
+private:
+    struct PickedStack {
+        Stack Keeper;
+        int Count;
+    };
+    const PickedStack* Find(std::string_view itemId) const;
+
+    Mode _mode = Mode::None;
+    // In the order in which they were picked.
+    std::vector<PickedStack> _picks;
+};
+
+}

@@ -1,0 +1,52 @@
+#include "screens/inventory/NotEnoughtSpace.h"
+
+#include "Core/Reputation/LevelData.h"
+#include "Core/Statistics/Statistics.h"
+#include "Core/User/User.h"
+#include "foundation/telemetry/EventLogsAdapter.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr const char* ShowState = "ShowWithRectMask";
+constexpr const char* HideState = "HideWithRectMask";
+
+}
+
+void NotEnoughtSpace::OnCreate() {
+    StartAnim();
+    _actionBtn->OnClick.Add(this, [this] {
+        _upgradePanel->Init([this] {
+            Close();
+            if (_onConfirm) _onConfirm();
+        });
+    });
+    _closeBtn->OnClick.Add(this, &NotEnoughtSpace::Close);
+    const auto& user = *Core::UserSystem::User::Instance();
+    EventLogsAdapter::LogEvent(
+        ComputerItemsInventoryTag::FullStorage,
+        {{"player_lvl", user.LevelData->Level()}, {"session", user.Statistics->Sessions}, {"time_played", user.Statistics->PlayTime}});
+}
+
+void NotEnoughtSpace::Init(std::function<void()> onConfirm, std::function<void()> onClose) {
+    _onConfirm = std::move(onConfirm);
+    _onClose = std::move(onClose);
+}
+
+void NotEnoughtSpace::Close() {
+    EndAnim([this] {
+        if (_onClose) _onClose();
+        DestroyMySelf();
+    });
+}
+
+void NotEnoughtSpace::StartAnim() {
+    PrepareAnimation(ShowState, HideState);
+    Show();
+}
+
+void NotEnoughtSpace::Show() { PlayAnim(ShowState); }
+void NotEnoughtSpace::Hide() { PlayAnim(HideState); }
+
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "foundation/ui/CBehaviour.h"
+#include "screens/inventory/UpgradeInvenoryPanel.h"
+
+namespace Wirecat {
+
+// Says that a part finds no room any more, and leads to more room. Whoever wanted to put the part there opens it:
+//
+//     PrefabsService::OpenUI<NotEnoughtSpace>("NotEnoughtSpace", PrefabType::Local)->Init(tryAgain, {});
+class NotEnoughtSpace : public CBehaviour {
+public:
+    // The first is called when the player has seen to more room, the second when this is gone.
+    void Init(std::function<void()> onConfirm, std::function<void()> onClose);
+
+    void StartAnim() override;
+    void Show() override;
+    void Hide() override;
+
+    static void Members(auto& type) {
+        type.Field("actionBtn", &NotEnoughtSpace::_actionBtn)
+            .Field("closeBtn", &NotEnoughtSpace::_closeBtn)
+            .Field("upgradePanel", &NotEnoughtSpace::_upgradePanel);
+    }
+
+protected:
+    void OnCreate() override;
+
+private:
+    void Close();
+
+    Ref<Button> _actionBtn, _closeBtn;
+    Ref<UpgradeInvenoryPanel> _upgradePanel;
+    std::function<void()> _onConfirm, _onClose;
+};
+
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Wirecat {
+
+// Makes the inventory known to layouts.
+void RegisterInventoryTypes();
+
+}

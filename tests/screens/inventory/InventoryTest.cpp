@@ -1,0 +1,271 @@
+#include "screens/SessionTest.h"
+
+#include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Inventory/Inventory.h"
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Wallet/Wallet.h"
+#include "screens/catalogue/RegisterTypes.h"
+#include "screens/hud/RegisterTypes.h"
+#include "screens/inventory/InventoryController.h"
+#include "screens/inventory/RegisterTypes.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace Wirecat {
+
+using namespace Core::Databases;
+using Core::UserSystem::CurrencyType;
+
+namespace {
+
+// A player who opens the inventory. Pictures of what they see lie beside the program afterwards.
+struct InventoryTest : SessionTest {
+    using References = std::vector<InventorySelection::Reference>;
+
+    InventoryTest() {
+        RegisterCatalogueTypes();
+        RegisterHudTypes();
+        RegisterInventoryTypes();
+        Layout::SetFolder(Home / "assets/layouts");
+        User->Inventory->ComputerItems.Clear();
+        World::BeginScene("MainNew");
+        GameObject* windows = GameObject::Create("Windows");
+        windows->Transform.SetAnchors({0, 0}, {1, 1});
+        windows->AddComponent<PrefabsController>();
+    }
+
+    static Core::Managers::ComputerItemsManager& Manager() { return *Core::UserService::Managers().ComputerItemsManager; }
+    static References Own(const char* id, int count) {
+        References copies;
+        for (int i = 0; i < count; i++) copies.push_back((*ComputerItemsDb::Instance)[id]->CreateReference("test"));
+        Manager().AddItems(copies);
+        return copies;
+    }
+    void OwnMany() {
+        for (const auto& item : ComputerItemsDb::Instance->GetItems(ItemCategory::All)) Own(item->ID.c_str(), item->Points % 4 + 1);
+    }
+    void Open() {
+        PrefabsService::OpenUI<InventoryController>("Inventory", PrefabType::Local);
+        Wait(0.6);
+    }
+    void TapAndWait(std::string_view name, double seconds = 0.4) {
+        const GameObject* found = Driver::Find(name);
+        ASSERT_TRUE(found) << name;
+        Tap(found);
+        Wait(seconds);
+    }
+    static GridRUR& Grid() { return *Driver::Find("PartCells")->GetComponent<GridRUR>(); }
+    // The tile of a part.
+    static GameObject* Tile(std::string_view id) {
+        for (auto* tile : Driver::Find("PartCells")->GetComponentsInChildren<GridHWButton>()) {
+            if (tile->ItemKeeper && tile->ItemKeeper->Item->ID == id) return tile->Object();
+        }
+        return nullptr;
+    }
+    void TapTile(std::string_view id) {
+        ASSERT_TRUE(Tile(id)) << id;
+        Tap(Tile(id));
+        Wait(0.4);
+    }
+    int Count() const { return User->Inventory->ComputerItems.Count(); }
+    float Money() const { return (*User->Wallet)[CurrencyType::SOFT].Value(); }
+    static std::string Read(const char* name) { return Driver::Find(name)->GetComponentInChildren<Label>()->ShownText(); }
+};
+
+}
+
+TEST_F(InventoryTest, EachPageShowsWhatThereIs) {
+    Open();
+    Save("inventory-empty");
+    EXPECT_TRUE(Driver::Find("NoParts"));
+    Press("Escape");
+    Wait(0.4);
+    EXPECT_FALSE(InventoryController::Instance);
+
+    OwnMany();
+    References used;
+    for (const char* id : {"RM-01", "RM-01", "CP-01"}) used.push_back((*ComputerItemsDb::Instance)[id]->CreateReference("test"));
+    User->Inventory->UsedComputerItems.ForceAdd(used);
+    const auto boxed = std::make_shared<Core::ComputerSystem::Computer>();
+    boxed->ID = "PC-1";
+    boxed->Items.Add((*ComputerItemsDb::Instance)["CS-01"]->CreateReference("test"));
+    User->Inventory->ComputerBoxes.Add(boxed);
+    Open();
+    TapTile("GP-11");
+    Save("inventory-parts");
+    TapAndWait("Wider");
+    Save("inventory-wide");
+    TapAndWait("UsedTab");
+    Save("inventory-used");
+    TapAndWait("BoxedTab");
+    TapAndWait("ThingTile");
+    Save("inventory-boxed");
+    TapAndWait("PasteTab");
+    Save("inventory-paste");
+    TapAndWait("MoneyTab");
+    Save("inventory-money");
+    TapAndWait("Help");
+    Save("inventory-help");
+    EXPECT_THAT(Errors, IsEmpty());
+}
+
+TEST_F(InventoryTest, SellsWhatWasPickedForWhatItSays) {
+    Own("RM-01", 5);
+    Own("CP-01", 1);
+    const References ofCustomer = Own("MB-01", 1);
+    ofCustomer[0]->SetOrderId("order");
+    Own("GP-11", 2);
+    Open();
+    const float before = Money();
+    TapAndWait("SellMode");
+    EXPECT_FALSE(Driver::Find("Sale")->GetComponent<Button>()->IsInteractable());
+
+    TapTile("MB-01");
+    EXPECT_TRUE(Driver::Find("\"This belongs to a customer.\""));
+    TapTile("CP-01");
+    TapTile("RM-01");
+    EXPECT_EQ(Read("HowMany"), "5");
+    for (int i = 0; i < 2; i++) TapAndWait("Fewer", 0.1);
+    Save("inventory-count");
+    TapAndWait("Confirm");
+    TapTile("GP-11");
+    Save("inventory-locked");
+    TapAndWait("Decline");
+    EXPECT_EQ(Read("SalePrice"), "55") << "what is locked is sold only by those who insist";
+    Save("inventory-selling");
+
+    TapAndWait("Sale");
+    Save("inventory-sale");
+    EXPECT_TRUE(Driver::Find("\"Parts in all: 4\""));
+    EXPECT_EQ(Count(), 9);
+    TapAndWait("Decline");
+    EXPECT_EQ(Count(), 9);
+    TapAndWait("Sale");
+    TapAndWait("Confirm");
+    EXPECT_EQ(Money(), before + 55);
+    EXPECT_EQ(Count(), 5);
+    EXPECT_TRUE(Driver::Find("SellMode")) << "it is done, and so is the mode";
+
+    TapAndWait("SellMode");
+    TapAndWait("All");
+    EXPECT_EQ(Read("SalePrice"), "30") << "all but what is locked or a customer's";
+    Press("Escape");
+    EXPECT_TRUE(Driver::Find("SellMode"));
+    EXPECT_EQ(Count(), 5);
+}
+
+TEST_F(InventoryTest, LocksChangeTogether) {
+    Own("RM-01", 2);
+    Own("CP-01", 1);
+    Own("GP-11", 1);
+    Open();
+    TapAndWait("LockMode");
+    const auto isLocked = [](const char* id) { return Tile(id)->Find("Locked")->IsActive(); };
+    TapTile("RM-01");
+    TapTile("GP-11");
+    EXPECT_TRUE(isLocked("RM-01")) << "the tiles show how it will be";
+    EXPECT_FALSE(isLocked("GP-11"));
+    EXPECT_THAT(User->Inventory->LockedItems, ElementsAre("GP-11"));
+    Save("inventory-locking");
+    TapAndWait("Apply");
+    EXPECT_THAT(User->Inventory->LockedItems, ElementsAre("RM-01"));
+    EXPECT_TRUE(isLocked("RM-01"));
+
+    TapTile("CP-01");
+    TapAndWait("Lock");
+    EXPECT_TRUE(isLocked("CP-01"));
+}
+
+TEST_F(InventoryTest, FindsAPartByItsKindItsFactsAndTheKeyboard) {
+    OwnMany();
+    Open();
+    const auto first = [] { return Grid().Items().front()->Item; };
+    const int strongest = first()->Points;
+    TapAndWait("Sort");
+    EXPECT_LT(first()->Points, strongest);
+    TapAndWait("Sort");
+    TapAndWait("KindCooler");
+    EXPECT_EQ(first()->Category(), ItemCategory::Cooler);
+    const auto all = Grid().Items().size();
+    TapAndWait("Filter");
+    Save("inventory-filters");
+    TapAndWait("\"Made by\"");
+    TapAndWait("\"Gloam\"");
+    Save("inventory-filtered");
+    Press("Escape");
+    Wait(0.3);
+    EXPECT_TRUE(Driver::Find("\"Forget what you have just ticked?\""));
+    TapAndWait("Decline");
+    TapAndWait("Apply");
+    EXPECT_LT(Grid().Items().size(), all);
+    for (const auto& stack : Grid().Items()) EXPECT_EQ(stack->Item->Manufacturer, "Gloam");
+    EXPECT_EQ(Read("FilterBadge"), "1");
+    TapAndWait("Filter");
+    TapAndWait("FilterChip");
+    TapAndWait("Apply");
+    EXPECT_EQ(Grid().Items().size(), all);
+
+    TapAndWait("KindDrive");
+    TapAndWait("Filter");
+    TapAndWait("\"Type\"");
+    TapAndWait("\"M.2 drive\"");
+    TapAndWait("Apply");
+    for (const auto& stack : Grid().Items()) EXPECT_EQ(stack->Item->Category(), ItemCategory::M2);
+
+    TapAndWait("KindAll");
+    const auto shown = [] {
+        const auto found = std::ranges::find_if(Grid().Items(), &InventoryItemKeeper::IsSelected, &GridRUR::Stack::operator*);
+        return found - Grid().Items().begin();
+    };
+    Tap(Tile(first()->ID));
+    const int columns = Driver::Find("PartCells")->GetComponent<VirtualGrid>()->ColumnCount();
+    for (const char* key : {"Right", "Down", "Left"}) Press(key);
+    EXPECT_EQ(shown(), columns);
+    Press("Return");
+    Wait(0.4);
+    EXPECT_TRUE(Driver::Find("ItemSpecification"));
+    Press("Escape");
+    Wait(0.4);
+    EXPECT_TRUE(InventoryController::Instance);
+    EXPECT_THAT(Errors, IsEmpty());
+}
+
+TEST_F(InventoryTest, MoreRoomIsPaidFor) {
+    Own("RM-01", 1);
+    Open();
+    TapAndWait("MoreRoomKey");
+    Save("inventory-room");
+    EXPECT_EQ(Read("Places"), "+50");
+    TapAndWait("Buy");
+    EXPECT_EQ(User->Inventory->ComputerItems.Level(), 0) << "ten gems aren't enough";
+    User->Change([](auto& user) { user.Wallet->HARD.SetValue(150); });
+    TapAndWait("More");
+    EXPECT_EQ(Read("Places"), "+100");
+    TapAndWait("Buy");
+    EXPECT_EQ(User->Inventory->ComputerItems.Capacity(), 900);
+    EXPECT_EQ(User->Wallet->HARD.Value(), 0);
+    EXPECT_EQ(Read("HowFull"), "1/900");
+}
+
+TEST_F(InventoryTest, ABoxedComputerIsUnpackedOnce) {
+    const auto boxed = std::make_shared<Core::ComputerSystem::Computer>();
+    boxed->ID = "PC-1";
+    boxed->Items.Add((*ComputerItemsDb::Instance)["CS-01"]->CreateReference("test"));
+    User->Inventory->ComputerBoxes.Add(boxed);
+    Open();
+    TapAndWait("BoxedTab");
+    TapAndWait("ThingTile");
+    const auto& computers = *Core::UserService::Managers().ComputerManager;
+    const auto before = computers.Computers().size();
+    const GameObject* unpack = Driver::Find("Unpack");
+    Tap(unpack);
+    Tap(unpack);
+    Wait(0.4);
+    const bool hadPlace = computers.Computers().size() > before;
+    EXPECT_EQ(computers.Computers().size() + static_cast<std::size_t>(User->Inventory->ComputerBoxes.Count()), before + 1);
+    EXPECT_EQ(Driver::Find("NoBoxed") != nullptr, hadPlace);
+}
+
+}
