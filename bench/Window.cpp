@@ -1,7 +1,11 @@
 // What a machine gives for the game while it is played in a window: memory, time and smoothness, from the start of the
 // process until the player has been in the workshop for a while.
+#include "Core/Computer/ComputerBuilder.h"
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Session/UserService.h"
 #include "engine/app/Driver.h"
 #include "engine/scene/Layout.h"
+#include "screens/rooms/ComputerWork.h"
 #include "startup/Game.h"
 
 #include <fmt/format.h>
@@ -54,6 +58,19 @@ void Measure(Driver& driver, const char* what, std::initializer_list<std::string
                Megabytes(), (BusySeconds(RUSAGE_SELF) - busy) / seconds * 100, longest * 1000, busiest * 1000);
 }
 
+// A computer for the player, with parts that shine; its ID.
+std::string GiveComputer() {
+    using namespace Wirecat::Core;
+    const auto& db = Databases::ComputerItemsDb::Instance;
+    ComputerSystem::ComputerBuilder builder(db);
+    for (const char* id :
+         {"CS-01", "MB-21", "CP-02", "RM-23", "RM-23", "RM-23", "RM-23", "GP-10", "GP-10", "ST-01", "M2-21", "CL-01", "PS-01"})
+        builder.TryAutoAddItem((*db)[id]->CreateReference("bench"));
+    builder.Assemble();
+    UserService::Managers().ComputerManager->AddPC(builder.Computer());
+    return builder.Computer()->ID;
+}
+
 }
 
 int main() {
@@ -68,6 +85,10 @@ int main() {
     Measure(driver, "In the workshop", {pause});
     Measure(driver, "Across the workshop",
             {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
+    Wirecat::ComputerWork::Build(GiveComputer());
+    Measure(driver, "Onto the bench", {"wait 3"});
+    Measure(driver, "At the bench", {pause});
+    Measure(driver, "Close to the computer", {"tap GPU", "wait 2"});
     // Widgets, of which none moves.
     World::BeginScene("Still");
     Layout::Create("sheet/Widgets", World::SceneRoot());

@@ -13,6 +13,7 @@
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
+#include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
@@ -31,6 +32,7 @@ void RegisterScreenTypes() {
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterDarkMarketTypes();
+    RegisterDesktopTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
     RegisterOrdersTypes();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/values/Number.h"
 #include "foundation/Names.h"
 
 // What mining earns.
@@ -8,6 +9,11 @@ namespace Wirecat::Core::UserSystem::Mining::MiningMath {
 inline constexpr int MaxComponents = 10;
 inline constexpr double MinRarity = 1, MaxRarity = 5;
 inline constexpr double IntervalHours = 3;
+// How long a computer mines until somebody has to collect.
+inline constexpr int CycleHours = 11;
+
+// What a computer with so many points mines in that time, before any upgrade.
+inline int ProfitOf(int totalScore) { return static_cast<int>(Number::RoundToEven(static_cast<float>(totalScore) / 1000)); }
 
 // By the number of a computer's parts and their average rarity, from 1 to 5.
 constexpr double RewardPerInterval(int installedCount, double avgRarity) {

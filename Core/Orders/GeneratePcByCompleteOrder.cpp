@@ -1,11 +1,10 @@
 #include "Core/Orders/GeneratePcByCompleteOrder.h"
 
-#include "Core/Computer/InstalledComponents.h"
+#include "Core/Computer/PostChecker.h"
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/OrderExtensions.h"
 #include "Core/Orders/Requirements/BuildingRequirements.h"
 #include "Core/Orders/Requirements/SoftwareRequirements.h"
-#include "engine/values/Text.h"
 
 namespace Wirecat::Core::Orders {
 
@@ -14,7 +13,7 @@ using namespace Requirements::Building;
 using namespace Requirements::Software;
 using ComputerSystem::Computer;
 using ComputerSystem::ComputerBuilder;
-using ComputerSystem::Software::InstalledComponents;
+using ComputerSystem::Software::PostChecker;
 using Databases::ItemCategory;
 using Pointer = GeneratePcByCompleteOrder::Pointer;
 using Item = std::shared_ptr<const ComputerItem>;
@@ -30,11 +29,6 @@ constexpr ItemCategory BuildingOrder[] = {ItemCategory::CPU,  ItemCategory::Cool
 
 template <class T> bool AsksFor(const Order& order) {
     return std::ranges::any_of(order.Requirements, [](const auto& requirement) { return dynamic_cast<const T*>(requirement.get()); });
-}
-
-bool CanStart(const Computer& computer, const Catalogues& catalogues) {
-    const InstalledComponents parts(computer, *catalogues.Parts);
-    return !parts.Drives.empty() && (!parts.GPUs.empty() || !Text::EqualIgnoringCase(parts.CPU.Item->IntegratedGraphics, "none"));
 }
 
 void SpreadGrease(Computer& computer) {
@@ -88,7 +82,8 @@ Pointer GeneratePcByCompleteOrder::BuildBest(const Catalogues& catalogues, const
 
 bool GeneratePcByCompleteOrder::Complete(Requirement& requirement, Builder& builder) const {
     Computer& computer = *builder.Computer();
-    if (dynamic_cast<const SoftwareRequirement*>(&requirement)) return CanStart(computer, _catalogues) && Install(requirement, computer);
+    if (dynamic_cast<const SoftwareRequirement*>(&requirement))
+        return PostChecker::RunPOST(computer, *_catalogues.Parts).empty() && Install(requirement, computer);
     if (dynamic_cast<const ChangeThermalGreaseRequirement*>(&requirement)) SpreadGrease(computer);
     while (!requirement.IsCompleted(_order, &computer, _catalogues)) {
         if (!Improve(requirement, builder)) return false;

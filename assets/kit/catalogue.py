@@ -143,6 +143,10 @@ def sprites():
     for item in entries():
         looks, draw, _ = KINDS[item["ID"][:2]]
         out["part-" + item["ID"]] = draw(**looks(Entry(item)))
+        if draw == grease:
+            patch = out["paste-" + item["ID"]] = Art()
+            patch.add(rect(0, 0, 4, 4), Entry(item).col)
+            patch.crop(0, 0, 4, 4)
     return out
 
 

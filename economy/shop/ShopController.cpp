@@ -28,6 +28,8 @@ ShopController* ShopController::Open(std::function<void()> onClose) {
 }
 
 void ShopController::OnCreate() {
+    // Other windows may open it by its key alone.
+    _instance = this;
     for (const auto& slot : ShopSlotsData::All()) {
         _partsSlots.push_back(Layout::Create("parts/ShopSlot", _shelves.Get())->GetComponent<ShopSlotView>());
         _partsSlots.back()->Id = slot.Id;

@@ -1,14 +1,10 @@
 #include "economy/storage/RegisterTypes.h"
 
 #include "economy/storage/Storage.h"
-#include "economy/storage/UpgradePanel.h"
 #include "engine/scene/Layout.h"
 
 namespace Wirecat {
 
-void RegisterStorageTypes() {
-    Layout::Register<Storage>();
-    Layout::Register<UpgradePanel>();
-}
+void RegisterStorageTypes() { Layout::Register<Storage>(); }
 
 }

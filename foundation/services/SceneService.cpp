@@ -24,6 +24,11 @@ Task<> SceneService::LoadScene(Scene scene) {
     OnSceneEnter(scene);
 }
 
+bool SceneService::IsChanging() {
+    const SceneService* service = GetInstance();
+    return service && service->_transitionManager->IsPlaying();
+}
+
 Scene SceneService::GetCurrentScene() {
     const auto scene = ParseEnum<Scene>(World::SceneName());
     if (!scene) throw Exception("The scene \"" + World::SceneName() + "\" is none of the game's");

@@ -19,6 +19,7 @@ public:
     // Ends when the new scene has been entered and the overlay is gone. Fails while another change is under way.
     static Task<> LoadScene(Scene scene);
     static Scene GetCurrentScene();
+    static bool IsChanging();
 
     void Execute() override {}
 

@@ -12,6 +12,7 @@
 #include "foundation/widgets/CustomGridLayoutGroup.h"
 #include "foundation/widgets/EnsureOneToggleOn.h"
 #include "foundation/widgets/InfinityRotateRect.h"
+#include "foundation/widgets/SwipeArea.h"
 #include "foundation/widgets/TextAppearing.h"
 #include "foundation/widgets/TimerUIController.h"
 #include "foundation/widgets/UIRunningLineLegacy.h"
@@ -31,6 +32,7 @@ void RegisterFoundationTypes() {
     Layout::Register<CustomGridLayoutGroup>();
     Layout::Register<EnsureOneToggleOn>();
     Layout::Register<InfinityRotateRect>();
+    Layout::Register<SwipeArea>();
     Layout::Register<TextAppearing>();
     Layout::Register<TimerUIController>();
     Layout::Register<UIRunningLineLegacy>();

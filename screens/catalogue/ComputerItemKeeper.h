@@ -12,9 +12,12 @@ template <class Self> class ComputerItemKeeper {
 public:
     using ItemPointer = std::shared_ptr<const Core::Databases::ComputerItems::ComputerItem>;
 
-    explicit ComputerItemKeeper(ItemPointer item) : Item(std::move(item)) {}
+    explicit ComputerItemKeeper(ItemPointer item)
+        : Item(std::move(item)), Rank(Core::Databases::ComputerItems::RarityExtensions::GetPriority(Item->Rarity)) {}
 
     const ItemPointer Item;
+    // That of its rarity, by which long lists are sorted.
+    const int Rank;
     Event<Self&> OnShortTap;
     Event<Self&> OnLongTap;
 
@@ -54,13 +57,7 @@ private:
 
 // Whether one keeper stands before another: those of lower tiers come first, and places without one last.
 struct KeeperComputerItemRarityComparer {
-    bool operator()(const auto& left, const auto& right) const { return PriorityOf(left) < PriorityOf(right); }
-
-private:
-    static std::int64_t PriorityOf(const auto& keeper) {
-        return keeper ? Core::Databases::ComputerItems::RarityExtensions::GetPriority(keeper->Item->Rarity)
-                      : std::numeric_limits<std::int64_t>::max();
-    }
+    bool operator()(const auto& left, const auto& right) const { return left && (!right || left->Rank < right->Rank); }
 };
 
 }

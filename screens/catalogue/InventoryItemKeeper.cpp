@@ -5,6 +5,6 @@
 
 namespace Wirecat {
 
-bool InventoryItemKeeper::IsLocked() const { return Item && Core::UserService::Managers().ComputerItemsManager->IsItemLocked(*Item); }
+bool InventoryItemKeeper::IsLocked() const { return Core::UserService::Managers().ComputerItemsManager->IsItemLocked(*Item); }
 
 }

@@ -13,6 +13,8 @@ public:
 
     // The player doesn't want to sell parts of this kind.
     bool IsLocked() const;
+    // Whether a part is the player's to sell: not a customer's, and not one that came out of a computer.
+    static bool CanBeSold(const Core::ComputerItemReference& part) { return !part.IsOrderPart() && !part.IsPartUsed(); }
 
     // After each call, whether it changes anything or not.
     Event<bool> OnSelectedStateChange;

@@ -59,7 +59,7 @@ ItemSpecification::References ItemSpecification::ForSale() const {
     References forSale;
     if (_item->Category() == ItemCategory::ThermalGrease || ComputerItemsManager::GetSaleGold(*_item) == 0) return forSale;
     std::ranges::copy_if(_itemReference, std::back_inserter(forSale), [](const auto& reference) {
-        return !reference->IsOrderPart() && !reference->IsPartUsed() && User::Instance()->Inventory->ComputerItems.Contains(reference);
+        return InventoryItemKeeper::CanBeSold(*reference) && User::Instance()->Inventory->ComputerItems.Contains(reference);
     });
     return forSale;
 }

@@ -14,11 +14,15 @@ using Core::UserSystem::CurrencyType;
 namespace {
 
 constexpr const char* Group = "currency";
-constexpr std::pair<CurrencyType, const char*> Currencies[] = {{CurrencyType::SOFT, "soft"},
-                                                               {CurrencyType::HARD, "hard"},
-                                                               {CurrencyType::SparkKey, "spark_key"},
-                                                               {CurrencyType::ArcadeToken, "arcade_token"},
-                                                               {CurrencyType::STAR, "star"}};
+// With the keys of their texts, and the rarities whose colours their cards have.
+constexpr struct {
+    CurrencyType Type;
+    const char *Key, *Rarity;
+} Currencies[] = {{CurrencyType::SOFT, "soft", "Rare"},
+                  {CurrencyType::HARD, "hard", "Legendary"},
+                  {CurrencyType::SparkKey, "spark_key", "Basic"},
+                  {CurrencyType::ArcadeToken, "arcade_token", "Basic"},
+                  {CurrencyType::STAR, "star", "Basic"}};
 
 float AmountOf(CurrencyType currency) { return (*Core::UserSystem::User::Instance()->Wallet)[currency].Value(); }
 
@@ -38,8 +42,8 @@ void CategoryCurrencyView::OnCreate() {
 
 void CategoryCurrencyView::Init() {
     _currencies.clear();
-    for (const auto& [currency, key] : Currencies) {
-        if (AmountOf(currency) > 0) _currencies.push_back(currency);
+    for (const auto& currency : Currencies) {
+        if (AmountOf(currency.Type) > 0) _currencies.push_back(currency.Type);
     }
     SetNoItemsPanel(_currencies.empty());
     if (_currencies.empty()) return _preview->Hide();
@@ -50,9 +54,9 @@ void CategoryCurrencyView::ShowPreview(CurrencyType currency) {
     _chosen = currency;
     _grid->SetCount(static_cast<int>(_currencies.size()));
     const std::string name = NameOf(currency);
-    const std::string key =
-        std::string("CURRENCIES/") + std::ranges::find(Currencies, currency, &std::pair<CurrencyType, const char*>::first)->second;
-    _preview->Set(AssetsService::GetInventoryRarityShortPreview("Basic"), AssetsService::GetSpriteByGroup(Group, name),
+    const auto& shown = *std::ranges::find(Currencies, currency, [](const auto& known) { return known.Type; });
+    const std::string key = std::string("CURRENCIES/") + shown.Key;
+    _preview->Set(AssetsService::GetInventoryRarityShortPreview(shown.Rarity), AssetsService::GetSpriteByGroup(Group, name),
                   QuelvoLocalization::Translate(key + "_name"), QuelvoLocalization::Translate(key + "_description"),
                   Format("{0:N0}", AmountOf(currency)));
 }

@@ -1,6 +1,5 @@
 #include "screens/inventory/CategoryItemsView.h"
 
-#include "Core/Catalogue/Rarity.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Session/UserService.h"
@@ -18,7 +17,6 @@
 namespace Wirecat {
 
 using Core::Databases::ItemCategory;
-using Core::Databases::ComputerItems::RarityExtensions::GetPriority;
 using Core::Managers::ComputerItemsManager;
 using Core::UserSystem::CurrencyType;
 using Core::UserSystem::User;
@@ -40,7 +38,7 @@ void CategoryItemsView::OnCreate() {
     filtersBtn->OnClick.Add(this, &CategoryItemsView::OpenFilters);
     sortBtn->OnClick.Add(this, [this] {
         _sortInverted = !_sortInverted;
-        Init();
+        InitFromStart();
     });
     openMultiSelectBtn->OnClick.Add(this, [this] { SetMode(Mode::Locking); });
     deleteBtn->OnClick.Add(this, [this] { SetMode(Mode::Selling); });
@@ -102,21 +100,26 @@ std::vector<GridRUR::CategoryModel> CategoryItemsView::ConvertKeepersToRURCatego
         sort(row.Items, [](const Stack& stack) { return stack->Item->Points; });
         row.Note = std::to_string(row.Items.size());
     }
-    sort(rows, [](const GridRUR::CategoryModel& row) { return GetPriority(row.Items.front()->Item->Rarity); });
+    sort(rows, [](const GridRUR::CategoryModel& row) { return row.Items.front()->Rank; });
     return rows;
 }
 
 void CategoryItemsView::SetCategory(ItemCategory category) {
     if (std::exchange(_currentCategory, category) == category) return;
     _activeFilters.Clear();
+    InitFromStart();
+}
+
+void CategoryItemsView::InitFromStart() {
     Init();
+    _grid->ScrollToStart();
 }
 
 void CategoryItemsView::OpenFilters() {
     _filtersPanel->Open(_currentCategory, _activeFilters, [this](const Core::Filters::ItemFilter& filter) {
         if (filter == _activeFilters) return;
         _activeFilters = filter;
-        Init();
+        InitFromStart();
     });
 }
 
@@ -144,6 +147,7 @@ bool CategoryItemsView::IsOnTop() const {
 void CategoryItemsView::ShowMode() {
     const Mode mode = _selection.CurrentMode();
     _browseKeys->SetActive(mode == Mode::None);
+    _preview->SetKeysActive(mode == Mode::None);
     _modeKeys->SetActive(mode != Mode::None);
     lockButton->Object()->SetActive(mode == Mode::Locking);
     deleteConfirmBtn->Object()->SetActive(mode == Mode::Selling);

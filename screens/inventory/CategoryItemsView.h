@@ -57,12 +57,15 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnDisable() override { MultiSelect::IsActive = false; }
 
 private:
     using Mode = InventorySelection::Mode;
     using ItemCategory = Core::Databases::ItemCategory;
 
     void SetCategory(ItemCategory category);
+    // Shows other parts, from the first one on.
+    void InitFromStart();
     void OpenFilters();
     void SetMode(Mode mode);
     void ShowMode();

@@ -1,11 +1,9 @@
 #include "screens/inventory/GridRUR.h"
 
-#include "Core/Catalogue/Rarity.h"
 #include "screens/catalogue/AssetsService.h"
 
 namespace Wirecat {
 
-using Core::Databases::ComputerItems::RarityExtensions::GetPriority;
 void GridRUR::OnCreate() {
     _grid = GetComponent<VirtualGrid>();
     _grid->ShowCell = [this](GameObject& cell, int item) {
@@ -33,11 +31,10 @@ void GridRUR::ResetData(std::vector<CategoryModel> categories) {
 }
 
 void GridRUR::Setup(Stacks items) {
-    std::erase_if(items, [](const Stack& stack) { return !stack || !stack->Item || stack->Count() == 0; });
-    std::ranges::stable_sort(items, std::greater(),
-                             [](const Stack& stack) { return std::pair(GetPriority(stack->Item->Rarity), stack->Item->Points); });
+    std::erase_if(items, [](const Stack& stack) { return stack->Count() == 0; });
+    std::ranges::stable_sort(items, std::greater(), [](const Stack& stack) { return std::pair(stack->Rank, stack->Item->Points); });
     ResetData({{.Items = std::move(items)}});
-    _grid->ScrollToStart();
+    ScrollToStart();
 }
 
 GridRUR::Stack GridRUR::Find(std::string_view itemId) const {

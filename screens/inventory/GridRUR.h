@@ -25,6 +25,7 @@ public:
     void Setup(Stacks items);
     // Shows all tiles in view anew.
     void Refresh() { _grid->Refresh(); }
+    void ScrollToStart() { _grid->ScrollToStart(); }
 
     // In their order.
     const Stacks& Items() const { return _items; }

@@ -62,7 +62,8 @@ std::vector<InventoryItemKeeper::ItemPointer> InventorySelection::ItemsToLock(bo
 std::vector<InventorySelection::Reference> InventorySelection::ForSale(const InventoryItemKeeper& stack) {
     std::vector<Reference> forSale;
     if (ComputerItemsManager::GetSaleGold(*stack.Item) == 0) return forSale;
-    std::ranges::copy_if(stack.ItemsReferences(), std::back_inserter(forSale), [](const Reference& part) { return !part->IsOrderPart(); });
+    std::ranges::copy_if(stack.ItemsReferences(), std::back_inserter(forSale),
+                         [](const Reference& part) { return InventoryItemKeeper::CanBeSold(*part); });
     return forSale;
 }
 

@@ -34,7 +34,7 @@ public:
     // Those whose locks change: a pick turns the lock round.
     std::vector<InventoryItemKeeper::ItemPointer> ItemsToLock(bool isLocked) const;
 
-    // The copies that may be sold: a customer's part isn't the player's to sell.
+    // The copies that somebody buys and that may be sold.
     static std::vector<Reference> ForSale(const InventoryItemKeeper& stack);
 
 private:

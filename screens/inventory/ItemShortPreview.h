@@ -20,6 +20,8 @@ public:
 
     // Null hides it, and nothing more can come of what it showed.
     void Init(const Stack& stack);
+    // While the player is busy with several stacks, this one is only looked at.
+    void SetKeysActive(bool areActive) const { _keys->SetActive(areActive); }
 
     static void Members(auto& type) {
         type.Field("itemIcon", &ItemShortPreview::itemIcon)
@@ -33,6 +35,7 @@ public:
             .Field("moreInfoBtn", &ItemShortPreview::moreInfoBtn)
             .Field("lockBtn", &ItemShortPreview::lockBtn)
             .Field("lockIcon", &ItemShortPreview::_lockIcon)
+            .Field("keys", &ItemShortPreview::_keys)
             .Field("sellBtn", &ItemShortPreview::_sellBtn);
     }
 
@@ -44,7 +47,7 @@ private:
 
     Ref<Image> itemIcon;
     Ref<Label> rarityLetter, model, categoryName, powerCount, _lockIcon;
-    Ref<GameObject> _powerGrp, _specialSpecifications, _itemSpecifications;
+    Ref<GameObject> _keys, _powerGrp, _specialSpecifications, _itemSpecifications;
     Ref<Button> moreInfoBtn, lockBtn, _sellBtn;
     Stack _keeper;
 };

@@ -11,8 +11,6 @@ public:
     // After each press, whether it changes anything or not.
     Event<int> OnValueChanged;
 
-    int MinValue() const { return _minValue; }
-    int MaxValue() const { return _maxValue; }
     int SelectedValue() const { return _selectedValue; }
 
     // Begins with the lowest.

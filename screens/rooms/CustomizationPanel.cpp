@@ -24,8 +24,6 @@ constexpr std::string_view Shelf = "PCShelf";
 // Shelves are listed set by set; other sets come last.
 constexpr std::array<std::string_view, 5> Sets{"START SETUP", "SCANDINAVIAN SETUP", "RETRO SETUP", "INDUSTRIAL SETUP", "CYBERPUNK SETUP"};
 constexpr float FadeSeconds = 0.2f;
-// What is left of the light around the chosen place.
-constexpr float LightAround = 0.5f;
 // Furniture can be tapped then, and nothing else in the world.
 constexpr std::uint32_t FurnitureLayer = 1 << 1;
 
@@ -161,9 +159,7 @@ void CustomizationPanel::LightUp(Place* place) {
         Spotlight::Instance()->End();
         return;
     }
-    // Computers are seen with the shelf on which they stand.
-    GameObject* standing = place->Slot()->PlaceModel == Shelf ? place->Object()->Parent()->Find("PCPlaces") : nullptr;
-    Spotlight::Instance()->LightOnly({place->Object(), standing}, LightAround);
+    place->LightUp();
 }
 
 void CustomizationPanel::OnItemBought(const std::string& itemId) {

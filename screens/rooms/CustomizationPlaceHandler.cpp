@@ -7,6 +7,7 @@
 #include "engine/values/Text.h"
 #include "screens/rooms/DirtyItemView.h"
 #include "screens/rooms/RoomController.h"
+#include "screens/rooms/Spotlight.h"
 #include "screens/rooms/TableModelHandler.h"
 
 namespace Wirecat {
@@ -19,6 +20,8 @@ constexpr std::string_view Ground = "Wallpaper";
 constexpr const char* OutlineMark = "outline://";
 // Of what could stand in an empty place.
 constexpr float GhostAlpha = 0.5f;
+// How much of its light the rest keeps when one place is lit up.
+constexpr float LightAround = 0.42f;
 // How far one unit of the floor, and one of height, reach on the screen.
 constexpr Vec2 FloorUnit{64, 32};
 constexpr float HeightUnit = 78.4f;
@@ -98,6 +101,12 @@ void CustomizationPlaceHandler::Draw() {
     _outline->SetAlpha(isEmpty ? GhostAlpha : 1);
     if (isOutlined) _outline->SetName(OutlineMark + (isEmpty ? Placeholder() : _model->Name()));
     for (const Ref<GameObject>& object : _whenEmpty) object->SetActive(isEmpty && IsUnlocked());
+}
+
+void CustomizationPlaceHandler::LightUp() const {
+    std::vector<Ref<GameObject>> lit = _litWith;
+    lit.emplace_back(Object());
+    Spotlight::Instance()->LightOnly(std::move(lit), LightAround);
 }
 
 std::string CustomizationPlaceHandler::Placeholder() const {

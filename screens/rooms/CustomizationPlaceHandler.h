@@ -31,6 +31,8 @@ public:
     void SetCustomizable(bool isCustomizing);
     // The rim of the chosen one, or of what could stand there.
     void EnableOutline(bool enabled);
+    // Leaves the rest of the scene in the dim.
+    void LightUp() const;
 
     // The picture of something that could stand here.
     std::string Placeholder() const;
@@ -41,7 +43,8 @@ public:
         type.Field("box", &CustomizationPlaceHandler::_box)
             .Field("_outline", &CustomizationPlaceHandler::_outline)
             .Field("_model", &CustomizationPlaceHandler::_model)
-            .Field("_whenEmpty", &CustomizationPlaceHandler::_whenEmpty);
+            .Field("_whenEmpty", &CustomizationPlaceHandler::_whenEmpty)
+            .Field("_litWith", &CustomizationPlaceHandler::_litWith);
     }
 
 protected:
@@ -56,6 +59,8 @@ private:
     std::string _box;
     // What lies there instead of furniture.
     std::vector<Ref<GameObject>> _whenEmpty;
+    // What stands on it, or what it stands on.
+    std::vector<Ref<GameObject>> _litWith;
     Ref<Sprite> _outline, _model;
     std::string _furnitureId;
     bool _isCustomizing = false;

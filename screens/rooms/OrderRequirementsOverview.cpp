@@ -1,5 +1,6 @@
 #include "screens/rooms/OrderRequirementsOverview.h"
 
+#include "Core/Orders/Catalogues.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Image.h"
 #include "screens/catalogue/AssetsService.h"
@@ -10,7 +11,7 @@ void OrderRequirementsOverview::Init(const Core::Orders::Order& order) {
     Object()->DestroyChildren();
     Object()->SetActive(true);
     for (const auto& requirement : order.Requirements) {
-        const std::string picture = AssetsService::GetCategoryIcon(requirement->Category());
+        const std::string picture = AssetsService::GetRequirementSprite(requirement->GetIconName(Core::Orders::Catalogues::Loaded()));
         if (!picture.empty()) Layout::Create("parts/OrderWish", Object())->Find("Icon")->GetComponent<Image>()->SetSprite(picture);
     }
 }

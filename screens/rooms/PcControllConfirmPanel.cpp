@@ -3,9 +3,12 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
+#include "Core/User/User.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/GridHWButton.h"
+#include "screens/inventory/NotEnoughtSpace.h"
 
 namespace Wirecat {
 
@@ -71,6 +74,12 @@ int PcControllConfirmPanel::ShowParts() {
 }
 
 void PcControllConfirmPanel::Confirm() {
+    const auto& drawers = Core::UserSystem::User::Instance()->Inventory->ComputerItems;
+    if (currentMode == Mode::Disassemble && !drawers.CanAddCount(_pc->Items.Count())) {
+        // With more room the player presses the key once more.
+        PrefabsService::OpenUI<NotEnoughtSpace>("NotEnoughtSpace", PrefabType::Local);
+        return;
+    }
     confirmBtn->SetInteractable(false);
     if (currentMode == Mode::Disassemble && !Core::UserService::Managers().ComputerManager->Disassemble(_pc)) {
         confirmBtn->SetInteractable(true);

@@ -3,16 +3,11 @@
 #include "foundation/ui/AudioService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ComputerWork.h"
+#include "screens/rooms/CustomizationPlaceHandler.h"
 #include "screens/rooms/Spotlight.h"
 #include "screens/rooms/TableSelector.h"
 
 namespace Wirecat {
-
-namespace {
-
-constexpr float LightAround = 0.42f;
-
-}
 
 bool TableModelHandler::CanWork() const {
     return _type == TableSelectorType::BuildingTable ? ComputerWork::Build != nullptr : ComputerWork::PowerOn != nullptr;
@@ -20,7 +15,7 @@ bool TableModelHandler::CanWork() const {
 
 void TableModelHandler::DefaultOnClick() {
     AudioService::PlaySound("Select");
-    Spotlight::Instance()->LightOnly({Object()}, LightAround);
+    GetComponent<CustomizationPlaceHandler>()->LightUp();
     MainCameraFocus::Instance()->Focus(_focusData->FocusData());
     TableSelector::Open()->Init(_type, [] {
         if (Spotlight* light = Spotlight::Instance()) light->End();

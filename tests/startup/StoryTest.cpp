@@ -5,15 +5,26 @@
 
 using testing::ElementsAre;
 
+namespace {
+
 // What a person can play by the same scripts. They leave a picture of each screen beside the test program.
+void PlayScript(const char* name) {
+    std::filesystem::current_path(Play::Folder());
+    std::ifstream script(Source / "tests/startup" / name);
+    ASSERT_TRUE(script) << name;
+    Play play;
+    play.Game().MakeDriver().Run(script, std::cout);
+    EXPECT_THAT(play.Errors, ElementsAre()) << name;
+}
+
+}
+
 TEST(Story, TheSecondEveningBeginsWhereTheFirstOneEnded) {
     const Device device;
-    std::filesystem::current_path(Play::Folder());
-    for (const char* evening : {"first-evening.txt", "next-evening.txt"}) {
-        std::ifstream script(Source / "tests/startup" / evening);
-        ASSERT_TRUE(script) << evening;
-        Play play;
-        play.Game().MakeDriver().Run(script, std::cout);
-        EXPECT_THAT(play.Errors, ElementsAre()) << evening;
-    }
+    for (const char* evening : {"first-evening.txt", "next-evening.txt"}) PlayScript(evening);
+}
+
+TEST(Story, ANewPlayerFindsTheFirstCustomerWithoutHelp) {
+    const Device device;
+    PlayScript("first-customer.txt");
 }

@@ -31,6 +31,19 @@ int GetRank(const Orders::Requirements::Requirement& requirement) {
     return static_cast<int>(std::ranges::find(ranks, requirement.Category()) - std::begin(ranks));
 }
 
+void GiveName(Computer& computer, const std::string& orderId) {
+    computer.ID = orderId + "-" + Guid::New().Digits();
+    computer.Source = Computer::OrderSource;
+    computer.GetItemReference(ItemCategory::Case)->Parent = computer.ID;
+}
+
+std::shared_ptr<RewardsSystem::Reward> MakeReward(const std::vector<Order::Requirement>& requirements, const Draft& draft) {
+    int stars = 0;
+    for (const Order::Requirement& requirement : requirements) stars += requirement->GetStarsReward(draft);
+    const UserSystem::CurrencyTransaction reward(UserSystem::CurrencyType::STAR, static_cast<float>(stars));
+    return std::make_shared<RewardsSystem::CurrencyReward>(reward);
+}
+
 template <class T> bool AsksFor(const std::vector<Order::Requirement>& requirements) {
     return std::ranges::any_of(requirements, [](const auto& requirement) { return dynamic_cast<const T*>(requirement.get()); });
 }
@@ -45,7 +58,7 @@ void AddSoftware(Computer& computer, const std::vector<Order::Requirement>& requ
     if (!AsksFor<CleanViruses>(requirements)) return;
     software.PurchaseApp(Antivirus);
     software.InstallApp(Antivirus);
-    software.Viruses.Add(std::make_shared<ComputerSystem::Software::Viruses::DriversRemover>());
+    ComputerSystem::Software::VirusesGenerationFactory::TryAddVirus(software, 1);
 }
 
 }
@@ -62,7 +75,8 @@ std::vector<Order::Requirement> Order::Requirements() const {
 RuntimeOrder Order::Create(const Catalogues& catalogues, std::stop_token stop) const {
     Random random;
     std::string errors;
-    for (int attempt = 0; attempt < Attempts && !stop.stop_requested(); ++attempt) {
+    for (int attempt = 0; attempt < Attempts; ++attempt) {
+        if (stop.stop_requested()) return nullptr;
         if (const RuntimeOrder order = DeepCopy(*this).Try(catalogues, random, errors)) return order;
     }
     Log::Error("No order could be made of " + OrderId + ":" + errors);
@@ -83,9 +97,7 @@ RuntimeOrder Order::Try(const Catalogues& catalogues, Random& random, std::strin
     ComputerGeneratorByTechOrder start(catalogues, requirements, random);
     draft.Scratch = start.GenerateComputer();
     if (!draft.Scratch) return fail("There is no computer to begin with:" + start.ErrorsString());
-    draft.Scratch->ID = OrderId + "-" + Guid::New().Digits();
-    draft.Scratch->Source = Computer::OrderSource;
-    draft.Scratch->GetItemReference(ItemCategory::Case)->Parent = draft.Scratch->ID;
+    GiveName(*draft.Scratch, OrderId);
     AddSoftware(*draft.Scratch, requirements, draft);
     draft.Desired = ComputerGeneratorByTechOrderAndPc(catalogues, *draft.Scratch, random).GenerateComputer(requirements);
     if (!draft.Desired) return fail("Nobody could do the work");
@@ -99,10 +111,7 @@ RuntimeOrder Order::Try(const Catalogues& catalogues, Random& random, std::strin
         if (!order->Requirements.back()) return fail("The computer gives nothing to ask for");
     }
     std::ranges::stable_sort(order->Requirements, {}, [](const auto& requirement) { return GetRank(*requirement); });
-    int stars = 0;
-    for (const Requirement& requirement : requirements) stars += requirement->GetStarsReward(draft);
-    const UserSystem::CurrencyTransaction reward(UserSystem::CurrencyType::STAR, static_cast<float>(stars));
-    order->Rewards.push_back(std::make_shared<RewardsSystem::CurrencyReward>(reward));
+    order->Rewards = {MakeReward(requirements, draft)};
 
     // A copy, so that the order itself hasn't been tested yet.
     const Orders::Order copy = DeepCopy(*order);

@@ -5,6 +5,9 @@
 namespace Wirecat::Core::Orders::Technical {
 
 // All templates of orders, in the order of their file. They never change, so any thread may read them.
+//
+// Each has two texts: "ORDERS/buildOrder.memory" on its card, and the story at "ORDERS/buildorder_memory". Whether its orders can be
+// done at all of its levels, and what they pay, bench-Orders tells.
 class OrdersDB {
 public:
     using Pointer = std::shared_ptr<Order>;

@@ -55,6 +55,12 @@ void ComponentSelectionPanel::Close() {
     });
 }
 
+void ComponentSelectionPanel::OnDisable() {
+    _slotCategory = ItemCategory::None;
+    // Its timer ends here too.
+    if (_blocker) _blocker->SetActive(false);
+}
+
 void ComponentSelectionPanel::Show() { PlayAnim(ShowClip); }
 void ComponentSelectionPanel::Hide() { PlayAnim(HideClip); }
 

@@ -92,7 +92,7 @@ public:
 
 protected:
     void OnCreate() override;
-    void OnDisable() override { _slotCategory = ItemCategory::None; }
+    void OnDisable() override;
 
 private:
     using State = ComponentSelectionPanelState;

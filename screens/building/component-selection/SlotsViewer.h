@@ -27,7 +27,6 @@ public:
     void SetSlots(const std::vector<Slot>& slots);
     // Null when there are no slots.
     SlotHandler* CurrentSlot() const { return _current.Get(); }
-    const std::vector<Ref<SlotHandler>>& Slots() const { return _slotsList; }
     void SelectSlot(SlotHandler& slot);
 
     void OnItemInserted(ItemCategory category, int slot, const SlotHandler::Item& item);

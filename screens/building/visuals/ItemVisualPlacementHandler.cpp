@@ -16,6 +16,8 @@ constexpr int CaseStep = 100;
 constexpr int Step = 1;
 constexpr float LightSeconds = 0.35f;
 constexpr float LightDims = 0.15f;
+constexpr float BlinkSeconds = 0.14f;
+constexpr int BlinkCount = 3;
 
 Sprite* AddSprite(const std::string& name, GameObject* parent) {
     auto* sprite = GameObject::Create(name, parent)->AddComponent<Sprite>();
@@ -62,6 +64,17 @@ void ItemVisualPlacementHandler::Build(const std::string& name, ItemCategory cat
     }
     if (const GameObject* light = _connections->Object()->Find(name + "-light"))
         light->GetComponent<Sprite>()->Object()->AddComponent<Breath>()->Dims = LightDims;
+}
+
+void ItemVisualPlacementHandler::Blink(Color color) const {
+    GameObject* rim = GameObject::Create("Blink", Object());
+    rim->SetIndex(0);
+    auto* sprite = rim->AddComponent<Sprite>();
+    sprite->SetName(_outline->Name());
+    sprite->SetTint(color.WithAlpha(0));
+    Tween::To(sprite, &Sprite::Alpha, &Sprite::SetAlpha, 1, BlinkSeconds).BackAndForth(BlinkCount * 2).OnComplete([rim = Ref(rim)] {
+        rim->Destroy();
+    });
 }
 
 bool ItemVisualPlacementHandler::ContainsForCategory(ItemCategory category) const {

@@ -22,6 +22,8 @@ public:
 
     // Shows a rim around it.
     void SetOutlined(bool isOutlined) const { _outline->Object()->SetActive(isOutlined); }
+    // Shows a rim of that colour for a moment.
+    void Blink(Color color) const;
     // Its cables and its light are seen only when it sits.
     void SetConnected(bool isConnected, bool fades);
     // What it shows of itself, without what sits on it.

@@ -22,15 +22,21 @@ const std::map<Core::Databases::ItemCategory, const char*> DefaultByCategory{
     {Core::Databases::ItemCategory::Cooler, "CL-002"}, {Core::Databases::ItemCategory::PowerSupply, "PS-02A"},
     {Core::Databases::ItemCategory::M2, "M2-01C"}};
 
+// How much lower the nearest foot of a case is seen than the far left one.
+constexpr float FeetDepth = 77;
 constexpr float PauseBetweenParts = 0.05f;
-constexpr Color Refused{0xFF, 0x9A, 0x94};
+constexpr Color Refused{0xFF, 0x8A, 0x84};
 constexpr float PuffSeconds = 0.45f;
 
 }
 
+void VisualPCBuilder::Prepare(const Computer& computer) {
+    for (const Reference& part : computer.Items) Canvas::Current().Prepare(AssetsService::GetSeatedPart(std::string(part->DatabaseID())));
+}
+
 void VisualPCBuilder::SetPC(std::shared_ptr<const Computer> computer, bool skipAnimation) {
     _spawning.Stop();
-    for (const Reference& part : computer->Items) Canvas::Current().Prepare(AssetsService::GetSeatedPart(std::string(part->DatabaseID())));
+    Prepare(*computer);
     if (skipAnimation)
         Check(*computer);
     else
@@ -72,12 +78,21 @@ void VisualPCBuilder::RemoveItem(const Reference& reference) {
     if (visual.Handler) visual.Handler->GetComponent<ItemActionsAnimation>()->Remove([visual] { visual.Handler->Object()->Destroy(); });
 }
 
-void VisualPCBuilder::RefuseItem(const std::string& id, int slot) {
+void VisualPCBuilder::RefuseItem(const std::string& id, int slot, ItemCategory obstacle) {
+    const auto inTheWay =
+        std::ranges::find_if(_visualPC, [&](const Visual& visual) { return visual.Handler && visual.Item->Category() == obstacle; });
+    const auto accuse = [visual = inTheWay == _visualPC.end() ? nullptr : inTheWay->Handler] {
+        if (visual) visual->Blink(Refused);
+    };
     GameObject* destination = FindDestination(Core::Databases::ItemsIDPrefix::GetCategoryById(id), slot);
     const Ref<ItemVisualPlacementHandler> visual = destination ? CreateVisual(id, destination) : nullptr;
-    if (!visual) return;
-    visual->GetComponent<ItemActionsAnimation>()->Refuse([visual] { visual->GetComponent<Sprite>()->SetTint(Refused); },
-                                                         [visual] { visual->Object()->Destroy(); });
+    if (!visual) return accuse();
+    visual->GetComponent<ItemActionsAnimation>()->Refuse(
+        [=] {
+            visual->GetComponent<Sprite>()->SetTint(Refused);
+            accuse();
+        },
+        [visual] { visual->Object()->Destroy(); });
 }
 
 void VisualPCBuilder::Check(const Computer& computer) {
@@ -108,14 +123,13 @@ bool VisualPCBuilder::Spawn(const Reference& reference, bool skipAnimation) {
     if (category == ItemCategory::Case) {
         // It stands on its feet, however high it is.
         const Sprite& front = visual->Picture();
-        visual->Object()->Transform.SetPosition({0, front.Shown()->Pivot.Y - front.Shown()->Size.Y});
+        visual->Object()->Transform.SetPosition({0, FeetDepth + front.Shown()->Pivot.Y - front.Shown()->Size.Y});
         if (_noCase) _noCase->SetActive(false);
     }
     _visualPC.push_back({reference, visual});
     visual->GetComponent<ItemActionsAnimation>()->Insert(
         [this, visual = Ref(visual)] {
             Puff(*visual);
-            OnSeated();
         },
         skipAnimation);
     return true;

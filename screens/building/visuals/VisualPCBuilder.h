@@ -5,8 +5,6 @@
 
 namespace Wirecat {
 
-class PcLineView;
-
 // Shows an open computer with all its parts. On the bench each part is seen to come and go; anywhere else the whole computer is
 // there at once. What is chosen in it can be marked.
 //
@@ -21,16 +19,19 @@ public:
         Ref<ItemVisualPlacementHandler> Handler;
     };
 
-    // A part has come to sit: its click is heard now.
-    Event<> OnSeated;
+    // Has the pictures of its parts unpacked while nobody waits for them.
+    static void Prepare(const Computer& computer);
 
+    // Under which the case stands.
+    void SetCaseParent(GameObject* caseParent) { _caseParent = caseParent; }
     // The parts come one after the other, unless that is skipped. Those that the player puts in or takes out meanwhile are his.
     void SetPC(std::shared_ptr<const Computer> computer, bool skipAnimation);
     void Clear();
     void InsertItem(const Reference& reference, bool skipAnimation);
     void RemoveItem(const Reference& reference);
-    // Shows that the part doesn't go there. Nothing is seen where there is no such slot yet.
-    void RefuseItem(const std::string& id, int slot);
+    // Shows that the part doesn't go there, and the kind of part that is in its way, if any. Where there is no such slot yet, it
+    // doesn't come at all.
+    void RefuseItem(const std::string& id, int slot, ItemCategory obstacle);
     // Brings the pictures in line with the computer, should they differ.
     void Check(const Computer& computer);
 

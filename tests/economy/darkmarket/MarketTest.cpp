@@ -11,7 +11,6 @@
 #include "economy/purchasing/RegisterTypes.h"
 #include "economy/shop/RegisterTypes.h"
 #include "economy/storage/RegisterTypes.h"
-#include "economy/storage/UpgradePanel.h"
 #include "screens/hud/RegisterTypes.h"
 
 using testing::IsEmpty;
@@ -82,22 +81,6 @@ TEST_F(MarketTest, ABuyerPaysWhatHeOffers) {
     EXPECT_THAT(Errors, IsEmpty());
 }
 
-TEST_F(MarketTest, DrawersAreBuiltUpToTheChosenLevel) {
-    User->Change([](auto& user) { user.Wallet->HARD.SetValue(160); });
-    UpgradePanel::Open();
-    Wait(0.4);
-    TapAndWait("More");
-    Save("capacity");
-    TapAndWait("Build");
-    EXPECT_EQ(User->Wallet->HARD.Value(), 10);
-    EXPECT_EQ(User->Inventory->ComputerItems.Level(), 2);
-    EXPECT_EQ(User->Inventory->ComputerItems.Capacity(), 900);
-    TapAndWait("Build");
-    EXPECT_TRUE(Driver::Find("NotEnoughMoneyPanel"));
-    TapAndWait("Decline");
-    EXPECT_EQ(User->Inventory->ComputerItems.Level(), 2);
-}
-
 TEST_F(MarketTest, MaterialsAreThrownAwayOnlyWhenThePlayerMeansIt) {
     using namespace Core::Databases::UpgradeResources;
     ResourcesDatabase::Instance = ResourcesDatabase::Load(Home / "assets/data/UpgradeResources.json");
@@ -105,7 +88,7 @@ TEST_F(MarketTest, MaterialsAreThrownAwayOnlyWhenThePlayerMeansIt) {
         for (int i = 0; i < 12; i++)
             user.Inventory->UpgradeResources.TryAdd(ResourcesDatabase::Instance->MapResources[i % 5].CreateReference());
     });
-    PrefabsService::OpenUI("Storage", PrefabType::Global);
+    Layout::Create("MainNew/Storage", PrefabsController::Active()->Object());
     Wait(0.4);
     Save("storage");
     TapAndWait("Dump");

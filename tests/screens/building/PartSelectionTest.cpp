@@ -240,6 +240,12 @@ TEST_F(PartSelectionTest, APartOfACustomerGoesIntoNoOtherComputer) {
     EXPECT_EQ(Builder.Computer()->Count(ItemCategory::RAM), 0);
     Tap(grid->VisibleItems()[2]->Object());
     EXPECT_EQ(Builder.Computer()->Count(ItemCategory::RAM), 1);
+
+    Tap(Driver::Find("New"));
+    Press("Escape");
+    Wait(0.3);
+    Open(ItemCategory::RAM);
+    EXPECT_FALSE(Parts->Object()->Find("Blocker")->IsActive()) << "who left in a hurry finds everything working";
 }
 
 TEST_F(PartSelectionTest, TheGridKeepsItsOrderWhilePartsComeAndGo) {

@@ -7,6 +7,7 @@
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/InventoryController.h"
+#include "screens/inventory/NotEnoughtSpace.h"
 #include "screens/inventory/RegisterTypes.h"
 
 using testing::ElementsAre;
@@ -247,6 +248,20 @@ TEST_F(InventoryTest, MoreRoomIsPaidFor) {
     EXPECT_EQ(User->Inventory->ComputerItems.Capacity(), 900);
     EXPECT_EQ(User->Wallet->HARD.Value(), 0);
     EXPECT_EQ(Read("HowFull"), "1/900");
+}
+
+TEST_F(InventoryTest, WhoFindsNoRoomForAPartIsSoldSome) {
+    User->Change([](auto& user) { user.Wallet->HARD.SetValue(75); });
+    std::string heard;
+    PrefabsService::OpenUI<NotEnoughtSpace>("NotEnoughtSpace", PrefabType::Local)
+        ->Init([&] { heard += "more room, "; }, [&] { heard += "gone"; });
+    Wait(0.4);
+    Save("inventory-full");
+    TapAndWait("MakeRoom");
+    TapAndWait("Buy", 0.8);
+    EXPECT_EQ(heard, "more room, gone");
+    EXPECT_EQ(User->Inventory->ComputerItems.Level(), 1);
+    EXPECT_FALSE(Driver::Find("NotEnoughtSpace"));
 }
 
 TEST_F(InventoryTest, ABoxedComputerIsUnpackedOnce) {

@@ -3,6 +3,7 @@
 #include "Core/Rooms/RoomsInfo.h"
 #include "Core/Wallet/Wallet.h"
 #include "screens/rooms/CustomizationPanel.h"
+#include "screens/rooms/DirtyItemView.h"
 
 using testing::ElementsAre;
 
@@ -84,6 +85,8 @@ TEST_F(CustomizationPanelTest, KeepsAShelfThatTheComputersNeed) {
 
 // Each set in the room, to look at.
 TEST_F(CustomizationPanelTest, HasAPlaceForEveryPieceOfTheCatalogue) {
+    for (auto* piece : World::SceneRoot()->GetComponentsInChildren<DirtyItemView>()) piece->Object()->SetActive(false);
+    for (const char* sign : {"AtticDirt", "OfficeDirt"}) Find(sign)->SetActive(false);
     for (const Room room : {Room::Attic, Room::Office}) {
         Focus().Focus(Of(room).FocusData(), false, 0);
         Wait(1.1);

@@ -1,0 +1,71 @@
+#include "screens/building/BuildingRequirementView.h"
+
+#include "Core/Orders/Catalogues.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "screens/building/component-selection/Categories.h"
+#include "screens/catalogue/AssetsService.h"
+
+namespace Wirecat {
+
+using Core::Orders::Catalogues;
+
+void BuildingRequirementView::Init(Order newOrder, Computer newPc) {
+    order = std::move(newOrder);
+    pc = std::move(newPc);
+    Object()->SetActive(false);
+}
+
+void BuildingRequirementView::UpdatePanel(ItemCategory itemCategory) {
+    if (!order) return;
+    currentItemCategory = itemCategory;
+    // The tests tell those who follow a wish.
+    Follow(nullptr);
+    Follow(FindRequirement());
+    Object()->SetActive(req != nullptr);
+    if (!req) return;
+    const std::string name = order->ClientInfo ? order->ClientInfo->Name : "";
+    face->SetSprite(AssetsService::GetCustomer(name));
+    customer->SetText(QuelvoLocalization::Translate("BUILDING_MENU/wishes_for", {name}));
+    const std::string icon = AssetsService::GetRequirementSprite(req->GetIconName(Catalogues::Loaded()));
+    category->SetSprite(icon);
+    category->Object()->SetActive(!icon.empty());
+    description->SetText(req->Description(QuelvoLocalization::Translate(req->TranslationKey()), Catalogues::Loaded()));
+    Set(IsMet(req));
+}
+
+void BuildingRequirementView::Hide() {
+    Follow(nullptr);
+    Object()->SetActive(false);
+}
+
+void BuildingRequirementView::Follow(Requirement requirement) {
+    if (req) req->OnCompleted.RemoveAll(this);
+    req = std::move(requirement);
+    if (req) req->OnCompleted.Add(this, [this](const auto&, bool isMet) { Set(isMet); });
+}
+
+bool BuildingRequirementView::IsMet(const Requirement& requirement) const {
+    return requirement->IsCompleted(*order, pc.get(), Catalogues::Loaded());
+}
+
+BuildingRequirementView::Requirement BuildingRequirementView::FindRequirement() const {
+    const auto isAbout = [this](const Requirement& requirement) {
+        return Categories::Contains(requirement->Category(), currentItemCategory);
+    };
+    const auto& all = order->Requirements;
+    auto found = std::ranges::find_if(all, [&](const Requirement& requirement) { return isAbout(requirement) && !IsMet(requirement); });
+    if (found == all.end())
+        found = std::ranges::find_if(all, [&](const Requirement& requirement) { return isAbout(requirement) || !IsMet(requirement); });
+    return found == all.end() ? nullptr : *found;
+}
+
+void BuildingRequirementView::Set(bool isMet) {
+    select->SetActive(isMet);
+    if (!isMet) return;
+    const bool isMoreToDo = std::ranges::any_of(order->Requirements, [this](const Requirement& other) {
+        return other != req && Categories::Contains(other->Category(), currentItemCategory) && !IsMet(other);
+    });
+    if (isMoreToDo) UpdatePanel(currentItemCategory);
+}
+
+}

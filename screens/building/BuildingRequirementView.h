@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Core/Orders/Order.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "foundation/Names.h"
+
+namespace Wirecat {
+
+// While the player chooses parts of one kind: what the customer wishes for them, ticked off as soon as the computer meets it. When
+// one wish is met, the next one about these parts takes its place.
+class BuildingRequirementView : public Component {
+public:
+    using ItemCategory = Core::Databases::ItemCategory;
+    using Order = std::shared_ptr<Core::Orders::Order>;
+    using Computer = std::shared_ptr<Core::ComputerSystem::Computer>;
+
+    // Without an order it is never seen.
+    void Init(Order order, Computer pc);
+    void UpdatePanel(ItemCategory itemCategory);
+    void Hide();
+
+    static void Members(auto& type) {
+        type.Field("face", &BuildingRequirementView::face)
+            .Field("customer", &BuildingRequirementView::customer)
+            .Field("category", &BuildingRequirementView::category)
+            .Field("description", &BuildingRequirementView::description)
+            .Field("select", &BuildingRequirementView::select);
+    }
+
+private:
+    using Requirement = std::shared_ptr<Core::Orders::Requirements::Requirement>;
+
+    // An open one about these parts, or else any open one, or one about these parts that is met. Null when there is none at all.
+    Requirement FindRequirement() const;
+    bool IsMet(const Requirement& requirement) const;
+    void Set(bool isMet);
+    void Follow(Requirement requirement);
+
+    Ref<Image> face, category;
+    Ref<Label> customer, description;
+    // The tick.
+    Ref<GameObject> select;
+
+    Order order;
+    Computer pc;
+    Requirement req;
+    ItemCategory currentItemCategory = ItemCategory::None;
+};
+
+}

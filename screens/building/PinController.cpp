@@ -1,0 +1,65 @@
+#include "screens/building/PinController.h"
+
+#include "Core/Orders/Catalogues.h"
+#include "Core/Orders/OrdersData.h"
+#include "Core/User/User.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "screens/catalogue/AssetsService.h"
+
+namespace Wirecat {
+
+void PinController::OnCreate() {
+    actionBtn->OnClick.Add(this, &PinController::OnActionBtnClick);
+    Core::UserSystem::User::Instance()->OrdersData2->OnOrderCollect.Add(this, [this](const Pointer& collected) {
+        if (!_order || !(*_order == *collected)) return;
+        _order = nullptr;
+        Object()->SetActive(false);
+    });
+}
+
+void PinController::Init(const Pointer& order, const Core::ComputerSystem::Computer* pc) {
+    _order = order;
+    Object()->SetActive(true);
+    _met.clear();
+    for (const auto& requirement : order->Requirements) {
+        _met[requirement.get()] = requirement->IsCompleted(*order, pc, Core::Orders::Catalogues::Loaded());
+        requirement->OnCompleted.RemoveAll(this);
+        requirement->OnCompleted.Add(this, [this](const auto& changed, bool isMet) {
+            _met[&changed] = isMet;
+            ShowCount();
+        });
+    }
+    const std::string customer = order->ClientInfo ? order->ClientInfo->Name : "";
+    _face->SetSprite(AssetsService::GetCustomer(customer));
+    _customer->SetText(customer);
+    ShowCount();
+    requirementsPlace->Init(*order, pc);
+    isToggled = true;
+    requirementsPlace->Object()->SetActive(false);
+}
+
+void PinController::ShowCount() const {
+    const auto met = std::ranges::count_if(_met, [](const auto& wish) { return wish.second; });
+    _count->SetText(QuelvoLocalization::Translate("BUILDING_MENU/wishes_met", {std::to_string(met), std::to_string(_met.size())}));
+}
+
+void PinController::HideBigPanel() {
+    if (!isToggled) OnActionBtnClick();
+}
+
+void PinController::OnActionBtnClick() {
+    isToggled = !isToggled;
+    btnIcon->SetText(isToggled ? "chevron-down" : "chevron-up");
+    actionBtn->SetInteractable(false);
+    GameObject* list = requirementsPlace->Object();
+    if (!isToggled) list->Transform.SetScale({1, 0});
+    list->SetActive(true);
+    Tween::Scale(list, Vec2{1, isToggled ? 0.0f : 1.0f}, animationDuration)
+        .Ease(isToggled ? Easing::InCubic : Easing::OutBack)
+        .OnComplete([this, list] {
+            list->SetActive(!isToggled);
+            actionBtn->SetInteractable(true);
+        });
+}
+
+}

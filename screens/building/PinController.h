@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Core/Orders/Order.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "foundation/Names.h"
+#include "screens/orders/RequirementsPlace.h"
+
+namespace Wirecat {
+
+// Keeps an order in view while the player works for it: in one line, from which all of its wishes drop out when it is pressed. When
+// the customer has paid, it is gone.
+class PinController : public Component {
+public:
+    using Pointer = std::shared_ptr<Core::Orders::Order>;
+
+    const Pointer& Order() const { return _order; }
+    // The computer may be null.
+    void Init(const Pointer& order, const Core::ComputerSystem::Computer* pc);
+    // Back to the line, if all is shown.
+    void HideBigPanel();
+
+    static void Members(auto& type) {
+        type.Field("requirementsPlace", &PinController::requirementsPlace)
+            .Field("_face", &PinController::_face)
+            .Field("_customer", &PinController::_customer)
+            .Field("_count", &PinController::_count)
+            .Field("actionBtn", &PinController::actionBtn)
+            .Field("btnIcon", &PinController::btnIcon)
+            .Field("animationDuration", &PinController::animationDuration);
+    }
+
+protected:
+    void OnCreate() override;
+
+private:
+    void OnActionBtnClick();
+    void ShowCount() const;
+
+    Ref<RequirementsPlace> requirementsPlace;
+    Ref<Image> _face;
+    Ref<Label> _customer, _count, btnIcon;
+    Ref<Button> actionBtn;
+    float animationDuration = 0.3f;
+    Pointer _order;
+    // The tests that came out well, by their wishes.
+    std::map<const Core::Orders::Requirements::Requirement*, bool> _met;
+    // Whether there is only the line.
+    bool isToggled = true;
+};
+
+}

@@ -1,0 +1,139 @@
+#include "screens/building/guide-book/ComponentInfo.h"
+
+#include "engine/values/Format.h"
+#include "foundation/services/QuelvoLocalization.h"
+
+namespace Wirecat::ComponentInfo {
+
+using namespace Core::Databases::ComputerItems;
+using Core::Databases::ComputerItemsDb;
+using Core::Databases::ItemCategory;
+
+namespace {
+
+using Item = std::shared_ptr<const ComputerItem>;
+using Items = std::vector<Item>;
+constexpr const char* Missing = "-";
+
+Row Line(const char* key, std::string value) { return {QuelvoLocalization::Translate(key), {}, std::move(value)}; }
+
+template <class T> std::vector<const T*> As(const Items& items) {
+    std::vector<const T*> found;
+    for (const Item& item : items) {
+        if (const auto* part = dynamic_cast<const T*>(item.get())) found.push_back(part);
+    }
+    return found;
+}
+
+std::vector<Row> PointsAndPower(const Items& items) {
+    int points = 0;
+    std::int64_t power = 0;
+    for (const Item& item : items) {
+        points += item->Points;
+        power += static_cast<std::int64_t>(item->PowerConsumption().Watts);
+    }
+    return {Line("ITEMS_INFO/points", std::to_string(points)), Line("ITEMS_INFO/power", Format("{0} W", power))};
+}
+
+std::vector<Row> OfCase(const PCCase& pcCase, const PowerSupply* supply) {
+    return {Line("ITEMS_INFO/points", std::to_string(pcCase.Points)),
+            Line("BUILDING_MENU/guidebook_psPoints", supply ? std::to_string(supply->Points) : Missing),
+            Line("BUILDING_MENU/guidebook_psWattage", supply ? Format("{0} W", static_cast<std::int64_t>(supply->Wattage.Watts)) : Missing),
+            Line("ITEMS_INFO/fan_count", std::to_string(pcCase.FanSlots))};
+}
+
+void AddBoard(std::vector<Row>& rows, const Motherboard& board) {
+    rows.push_back(Line("ITEMS_INFO/viceocard_slots", std::to_string(board.Slots.GPU)));
+    rows.push_back(Line("ITEMS_INFO/ram_slots", std::to_string(board.Slots.RAM)));
+    rows.push_back(Line("ITEMS_INFO/memory_max", board.MemoryMax.ToText()));
+    rows.push_back(Line("ITEMS_INFO/sata_slots", std::to_string(board.Slots.SATA)));
+    rows.push_back(Line("ITEMS_INFO/m2_slots", board.Slots.M2 > 0 ? std::to_string(board.Slots.M2) : Missing));
+}
+
+void AddCards(std::vector<Row>& rows, const Items& cards) {
+    // Twins are told of once.
+    std::set<std::string> told;
+    for (const Item& card : cards) {
+        const std::string name = card->Manufacturer + " " + card->Model;
+        const auto* gpu = dynamic_cast<const GPU*>(card.get());
+        if (!gpu || !told.insert(name).second) continue;
+        rows.push_back({name});
+        std::ranges::move(PointsAndPower({card}), std::back_inserter(rows));
+        rows.push_back(Line("ITEMS_INFO/memory", Format("{0} GB", gpu->Memory.GB())));
+    }
+}
+
+void AddDrives(std::vector<Row>& rows, const Items& drives) {
+    const auto sum = [&](const char* key, auto isCounted) {
+        ItemsDetails::MemorySize size;
+        int count = 0;
+        for (const Drive* drive : As<Drive>(drives)) {
+            if (!isCounted(*drive)) continue;
+            size = size + drive->Capacity;
+            count++;
+        }
+        if (count > 0) rows.push_back(Line(key, size.ToText()));
+        return count > 0;
+    };
+    const auto isOfType = [](SATA::DriveType type) {
+        return [type](const Drive& drive) {
+            const auto* sata = dynamic_cast<const SATA*>(&drive);
+            return sata && sata->Type == type;
+        };
+    };
+    const int kinds =
+        sum("BUILDING_MENU/guidebook_totalHddCapacity", isOfType(SATA::DriveType::HDD)) +
+        sum("BUILDING_MENU/guidebook_totalSsdCapacity", isOfType(SATA::DriveType::SSD)) +
+        sum("BUILDING_MENU/guidebook_totalSsdM2Capacity", [](const Drive& drive) { return drive.Category() == ItemCategory::M2; });
+    if (kinds > 1) sum("BUILDING_MENU/guidebook_totalCapacity", [](const Drive&) { return true; });
+}
+
+std::vector<Row> OfParts(ItemCategory category, const Items& items, const Motherboard* board) {
+    if (category == ItemCategory::GPU) {
+        std::vector<Row> rows;
+        AddCards(rows, items);
+        return rows;
+    }
+    std::vector<Row> rows = PointsAndPower(items);
+    if (category == ItemCategory::Motherboard && board) AddBoard(rows, *board);
+    if (category == ItemCategory::Drive) AddDrives(rows, items);
+    if (category == ItemCategory::RAM) {
+        ItemsDetails::MemorySize size;
+        for (const RAM* module : As<RAM>(items)) size = size + module->Capacity;
+        rows.push_back({QuelvoLocalization::Translate("BUILDING_MENU/guidebook_totalCapacity"), size.ToText(),
+                        board ? board->MemoryMax.ToText() : ""});
+    }
+    for (const CPU* cpu : As<CPU>(items)) {
+        rows.push_back(Line("ITEMS_INFO/corecount", std::to_string(cpu->CoreCount)));
+        rows.push_back(Line("ITEMS_INFO/thread_count", std::to_string(cpu->ThreadCount)));
+    }
+    return rows;
+}
+
+}
+
+std::vector<Block> Describe(const Core::ComputerSystem::Computer& computer, const ComputerItemsDb& db) {
+    std::map<ItemCategory, Items> parts;
+    std::vector<ItemCategory> order;
+    for (const auto& reference : computer.Items) {
+        const auto own = reference->Category();
+        if (own & (ItemCategory::Cooler | ItemCategory::ThermalGrease)) continue;
+        const auto category = own & ItemCategory::Drive ? ItemCategory::Drive : own;
+        if (!parts.contains(category)) order.push_back(category);
+        if (auto item = db[*reference]) parts[category].push_back(std::move(item));
+    }
+    const auto boards = As<Motherboard>(parts[ItemCategory::Motherboard]);
+    const auto supplies = As<PowerSupply>(parts[ItemCategory::PowerSupply]);
+    std::vector<Block> blocks;
+    for (const ItemCategory category : order) {
+        if (category == ItemCategory::PowerSupply || parts[category].empty()) continue;
+        if (category == ItemCategory::Case)
+            blocks.push_back(
+                {category, OfCase(static_cast<const PCCase&>(*parts[category].front()), supplies.empty() ? nullptr : supplies.front())});
+        else
+            blocks.push_back({category, OfParts(category, parts[category], boards.empty() ? nullptr : boards.front())});
+    }
+    return blocks;
+}
+
+}

@@ -1,0 +1,91 @@
+#include "screens/desktop/AppManager.h"
+
+#include "Core/Software/SoftwareDb.h"
+#include "engine/scene/Layout.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/Popup.h"
+#include "screens/desktop/MonitorController.h"
+#include "screens/desktop/OSWorkspace.h"
+#include "screens/desktop/OfficeSuite.h"
+#include "screens/desktop/OnPress.h"
+
+namespace Wirecat {
+
+using Core::Databases::SoftwareDb;
+
+namespace {
+
+// How often a virus comes along.
+constexpr float StoreRisk = 0.1f, SwapRisk = 0.7f;
+
+}
+
+void AppManager::Add(const std::string& appId, bool isSwapped) const {
+    Layout::Create("parts/AppOverview", apps.Get())->GetComponent<AppOverview>()->Init(appId, isSwapped);
+}
+
+void AppManager::OnOpen() {
+    for (const auto& program : SoftwareDb::Instance->Programs) {
+        // What comes with each system isn't sold.
+        if (!program->DefaultInfo.IsDefault) Add(program->ID, false);
+    }
+}
+
+void xTorrent::OnOpen() {
+    const auto addAll = [this](const auto& titles) {
+        for (const auto& title : titles) {
+            // Nobody swaps an office.
+            if (!title->DefaultInfo.IsDefault && title->ID != OfficeSuite::Id) Add(title->ID, true);
+        }
+    };
+    addAll(SoftwareDb::Instance->Programs);
+    addAll(SoftwareDb::Instance->Games);
+}
+
+void AppOverview::Init(const std::string& appId, bool isSwapped) {
+    _id = appId;
+    _isSwapped = isSwapped;
+    const OSDatabase::App& app = *OSDatabase::FindApp(appId);
+    _face->SetTint(app.Face);
+    _sign->SetText(std::string(app.Icon));
+    _name->SetText(OSDatabase::GetName(_id));
+    _description->SetText(QuelvoLocalization::Translate("PR_DESCRIPTION/" + _id + "_description"));
+    price->SetText(Format("{0:N0}", (*SoftwareDb::Instance)[_id]->Price));
+
+    OnPress(actionBtn, this, [this] { Buy(); });
+    OnPress(installBtn, this, [this] { OSWorkspace::Instance()->StartInstallation(_id, _isSwapped ? SwapRisk : StoreRisk); });
+    OnPress(deleteBtn, this, [this] { Remove(); });
+    MonitorController::Instance()->SoftwareInfo().OnSoftwareChanged.Add(this, &AppOverview::Refresh);
+    OSWorkspace::Instance()->OnInstallation.Add(this, &AppOverview::Refresh);
+    Refresh();
+}
+
+void AppOverview::Refresh() {
+    const auto* app = MonitorController::Instance()->SoftwareInfo().GetApp(_id);
+    const bool isInstalling = OSWorkspace::Instance()->IsInstalling(_id);
+    const bool isInstalled = app && app->InstallInfo.IsInstalled;
+    const bool isBought = _isSwapped || (app && app->InstallInfo.IsPurchased);
+    installingPlace->SetActive(isInstalling);
+    installedPlace->SetActive(isInstalled);
+    installBtn->Object()->SetActive(isBought && !isInstalled && !isInstalling);
+    actionBtn->Object()->SetActive(!isBought && !isInstalled && !isInstalling);
+}
+
+void AppOverview::Buy() {
+    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/buy", {_name->Text()}),
+                QuelvoLocalization::Translate("OS_PROGRAMS/buy_note", {price->Text()}))
+        .OnConfirm(this, [this] {
+            const MonitorController& monitor = *MonitorController::Instance();
+            if (!monitor.Session()->PurchaseApp(_id)) return;
+            monitor.LogProgramAction(_id, "purchase");
+            OSWorkspace::Instance()->StartInstallation(_id, StoreRisk);
+        });
+}
+
+void AppOverview::Remove() {
+    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/delete", {_name->Text()}),
+                QuelvoLocalization::Translate("OS_PROGRAMS/delete_note"))
+        .OnConfirm(this, [this] { OSWorkspace::Instance()->RemoveAppFromOS(_id); });
+}
+
+}

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "screens/desktop/BaseApp.h"
+#include "screens/desktop/OSDatabase.h"
+
+namespace Wirecat {
+
+// A program in the store: it is for sale, bought, on its way, or installed.
+class AppOverview : public Component {
+public:
+    // What is swapped costs nothing, but seldom comes alone.
+    void Init(const std::string& appId, bool isSwapped);
+
+    static void Members(auto& type) {
+        type.Field("_face", &AppOverview::_face)
+            .Field("_sign", &AppOverview::_sign)
+            .Field("_name", &AppOverview::_name)
+            .Field("_description", &AppOverview::_description)
+            .Field("price", &AppOverview::price)
+            .Field("actionBtn", &AppOverview::actionBtn)
+            .Field("installBtn", &AppOverview::installBtn)
+            .Field("deleteBtn", &AppOverview::deleteBtn)
+            .Field("installingPlace", &AppOverview::installingPlace)
+            .Field("installedPlace", &AppOverview::installedPlace);
+    }
+
+private:
+    void Refresh();
+    void Buy();
+    void Remove();
+
+    std::string _id;
+    bool _isSwapped = false;
+    Ref<Image> _face;
+    Ref<Label> _sign, _name, _description, price;
+    Ref<Button> actionBtn, installBtn, deleteBtn;
+    Ref<GameObject> installingPlace, installedPlace;
+};
+
+// Sells programs for the computer on whose desktop it runs.
+class AppManager : public BaseApp {
+public:
+    static void Members(auto& type) { type.Field("apps", &AppManager::apps); }
+
+protected:
+    void OnOpen() override;
+    void Add(const std::string& appId, bool isSwapped) const;
+
+private:
+    Ref<GameObject> apps;
+};
+
+// Has programs and games from strangers.
+class xTorrent : public AppManager {
+public:
+    static void Members(auto& type) { AppManager::Members(type); }
+
+protected:
+    void OnOpen() override;
+};
+
+}

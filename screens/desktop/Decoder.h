@@ -1,0 +1,87 @@
+#pragma once
+
+#include "Core/Story/Floppies.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "screens/desktop/BaseApp.h"
+
+namespace Wirecat {
+
+// A page to read, over the window of a program. Some have another side.
+class FloppyOverview : public Component {
+public:
+    void Set(const std::string& title, const std::string& text, const std::string& furtherText = {});
+
+    static void Members(auto& type) {
+        type.Field("header", &FloppyOverview::header)
+            .Field("description", &FloppyOverview::description)
+            .Field("readBtn", &FloppyOverview::readBtn)
+            .Field("closeBtn", &FloppyOverview::closeBtn);
+    }
+
+protected:
+    void OnStart() override;
+
+private:
+    Ref<Label> header, description;
+    Ref<Button> readBtn, closeBtn;
+    std::string _text, _furtherText;
+    bool _isTurned = false;
+};
+
+// Reads floppies that the player has found, if the computer is good enough for them.
+class Decoder : public BaseApp {
+public:
+    static void Members(auto& type) {
+        type.Field("pcPowerText", &Decoder::pcPowerText)
+            .Field("minPowerText", &Decoder::minPowerText)
+            .Field("driveIcon", &Decoder::driveIcon)
+            .Field("_drives", &Decoder::_drives)
+            .Field("dontHaveFloppy", &Decoder::dontHaveFloppy)
+            .Field("actionBtn", &Decoder::actionBtn)
+            .Field("progress", &Decoder::progress)
+            .Field("_overview", &Decoder::_overview);
+    }
+
+protected:
+    void OnOpen() override;
+
+private:
+    using Floppy = Core::Story::Floppy;
+
+    // Those that nobody has read yet.
+    void ShowDrives();
+    void SetDrive(const Floppy* floppy);
+    Routine Decode();
+
+    Ref<Label> pcPowerText, minPowerText;
+    Ref<Image> driveIcon;
+    Ref<GameObject> _drives, dontHaveFloppy, progress;
+    Ref<Button> actionBtn;
+    Ref<FloppyOverview> _overview;
+    const Floppy* _floppy = nullptr;
+    bool _isDecoding = false;
+};
+
+// Keeps all that was found: floppies, stories of places, newspapers.
+class Archive : public BaseApp {
+public:
+    static void Members(auto& type) {
+        type.Field("_tabs", &Archive::_tabs).Field("content", &Archive::content).Field("_overview", &Archive::_overview);
+    }
+
+protected:
+    void OnOpen() override;
+
+private:
+    enum class ArchiveGroup { Disk, LandMarks, News };
+
+    void SetGroup(ArchiveGroup group);
+    // Without a text it is still to be found.
+    void AddLine(const std::string& icon, const std::string& title, const std::string& text, const std::string& furtherText = {});
+
+    Ref<GameObject> _tabs, content;
+    Ref<FloppyOverview> _overview;
+};
+
+}

@@ -1,0 +1,103 @@
+#include "screens/desktop/OSController.h"
+
+#include "engine/scene/Layout.h"
+#include "engine/ui/CanvasGroup.h"
+#include "engine/ui/Image.h"
+#include "screens/desktop/BiosController.h"
+#include "screens/desktop/MonitorController.h"
+#include "screens/desktop/OSDatabase.h"
+#include "screens/desktop/OSInstaller.h"
+#include "screens/desktop/OSWorkspace.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr float FadeSeconds = 1;
+constexpr float PauseBeforeLogo = 0.3f, LogoSeconds = 1, LoadingSeconds = 2;
+
+Tween Fade(const Ref<GameObject>& object, float alpha) {
+    return Tween::To(object->GetComponent<CanvasGroup>(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, FadeSeconds)
+        .Ease(Easing::Linear);
+}
+
+}
+
+void OSController::DestroyOS() {
+    _running.Stop();
+    Object()->DestroyChildren();
+}
+
+void OSController::InstallOS(GameObject& stage) {
+    DestroyOS();
+    _running = StartRoutine(Install(&stage));
+}
+
+Routine OSController::Install(Ref<GameObject> stage) {
+    co_await ShowLogo();
+    const OSDatabase::OS& look = OSDatabase::GetOS(MonitorController::Instance()->SoftwareInfo().SoftwareID);
+    Layout::Create("parts/Install-" + std::string(look.Creature), stage.Get())->GetComponent<OSInstaller>()->InitLaunch([this] {
+        OnInstall();
+    });
+}
+
+void OSController::OnInstall() {
+    MonitorController& monitor = *MonitorController::Instance();
+    // Without room for it the player has heard so, and may choose another one.
+    monitor.Session()->InstallOS() ? StartOS(false) : monitor.OpenSelector();
+}
+
+void OSController::StartOS(bool needToPlayLogoAnim) {
+    DestroyOS();
+    _running = StartRoutine(Start(needToPlayLogoAnim));
+}
+
+Routine OSController::Start(bool needToPlayLogoAnim) {
+    if (needToPlayLogoAnim) co_await ShowLogo();
+    const OSDatabase::OS& look = OSDatabase::GetOS(MonitorController::Instance()->SoftwareInfo().SoftwareID);
+    const Ref<GameObject> loader = Layout::Create("parts/OsStarting", Object());
+    loader->GetComponentInChildren<Image>()->SetTint(look.Plate);
+    auto* creature = loader->Find("Creature")->GetComponent<Image>();
+    creature->SetSprite("os-" + std::string(look.Creature));
+    loader->Find("Wheel")->GetComponent<Image>()->SetTint(look.Ink);
+    loader->GetComponent<CanvasGroup>()->SetAlpha(0);
+    co_await Fade(loader, 1);
+    co_await Seconds(LoadingSeconds);
+    co_await Fade(loader, 0);
+    loader->Destroy();
+    Layout::Create("parts/Workspace-" + std::string(look.Creature), Object())->GetComponent<OSWorkspace>()->Init();
+    MonitorController::Instance()->CloseSelector();
+}
+
+void OSController::StartBIOS() {
+    DestroyOS();
+    _running = StartRoutine(EnterBIOS());
+}
+
+Routine OSController::EnterBIOS() {
+    co_await ShowLogo();
+    Layout::Create("parts/BIOS", Object())->GetComponent<BiosController>()->Init();
+}
+
+Routine OSController::ShowLogo() {
+    const auto& computer = *MonitorController::Instance()->Session()->Computer();
+    const Core::ComputerSystem::Software::InstalledComponents parts(computer);
+    const Ref<GameObject> logo = Layout::Create("parts/BoardLogo", Object());
+    const Ref<GameObject> face = logo->Find("Logo");
+    face->Find("Maker")->GetComponent<Label>()->SetText(parts.Motherboard ? parts.Motherboard.Item->Manufacturer : "");
+    face->GetComponent<CanvasGroup>()->SetAlpha(0);
+    co_await Seconds(PauseBeforeLogo);
+    co_await Fade(face, 1);
+    co_await Seconds(LogoSeconds);
+    co_await Fade(face, 0);
+    logo->Destroy();
+}
+
+void OSController::RemoveOS() {
+    MonitorController& monitor = *MonitorController::Instance();
+    monitor.LogOSAction(false, monitor.SoftwareInfo().SoftwareID);
+    // The monitor hears of it, and does the rest.
+    monitor.Session()->DeleteOS();
+}
+
+}

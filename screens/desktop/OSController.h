@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/ui/Label.h"
+#include "foundation/ui/CBehaviour.h"
+
+namespace Wirecat {
+
+// What the monitor shows of the operating system: how it is installed, how it starts, and its desktop.
+class OSController : public CBehaviour {
+public:
+    // Null without a monitor.
+    static OSController* Instance() { return _instance.Get(); }
+
+    // Installs the system that was bought, as the player sees it on the stage, and starts it.
+    void InstallOS(GameObject& stage);
+    // From the logo of the board's maker to the desktop.
+    void StartOS(bool needToPlayLogoAnim);
+    // In place of whatever runs.
+    void StartBIOS();
+    // With all that is on the drives.
+    void RemoveOS();
+    // Clears the screen, whatever it shows.
+    void DestroyOS();
+
+    static void Members(auto&) {}
+
+protected:
+    void OnCreate() override { _instance = this; }
+
+private:
+    Routine Install(Ref<GameObject> stage);
+    Routine Start(bool needToPlayLogoAnim);
+    Routine EnterBIOS();
+    Routine ShowLogo();
+    void OnInstall();
+
+    static inline Ref<OSController> _instance;
+
+    // What runs now; there is only one thing at a time.
+    RoutineHandle _running;
+};
+
+}

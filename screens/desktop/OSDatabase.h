@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/values/Geometry.h"
+#include "foundation/Names.h"
+
+namespace Wirecat {
+
+// What the simulated computer's software looks like on its screen. All else stands in the software catalogue, under the same IDs.
+struct OSDatabase {
+    struct OS {
+        std::string_view ID;
+        // The animal that it is named after: "os-" and this is its picture.
+        std::string_view Creature;
+        // Until the player chooses another one.
+        std::string_view Wallpaper;
+        Color Plate;
+        Color Ink;
+    };
+    struct App {
+        std::string_view ID;
+        std::string_view Icon;
+        Color Face;
+        // The layout of its window.
+        std::string_view Panel;
+    };
+
+    // In the order in which they lie on the desktop.
+    static const std::vector<App>& Apps();
+    // Throws for a system that nobody has drawn.
+    static const OS& GetOS(std::string_view id);
+    // All games have the same window. Null for what has none.
+    static const App* FindApp(std::string_view id);
+    static std::string GetName(std::string_view appId);
+    // The picture on a game's box.
+    static std::string GetCover(std::string_view gameId);
+};
+
+}

@@ -1,0 +1,227 @@
+#include "screens/desktop/OSWorkspace.h"
+
+#include "Core/Catalogue/EconomyMetricsProvider.h"
+#include "Core/Software/SoftwareDb.h"
+#include "engine/scene/Layout.h"
+#include "engine/ui/LayoutGroup.h"
+#include "engine/ui/Theme.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/Popup.h"
+#include "screens/desktop/MonitorController.h"
+#include "screens/desktop/OSDatabase.h"
+#include "screens/desktop/OnPress.h"
+
+namespace Wirecat {
+
+using namespace Core::ComputerSystem::Software;
+
+namespace {
+
+constexpr float FadeSeconds = 1;
+constexpr float WindowSeconds = 0.1f;
+constexpr float WarningSeconds = 0.5f, WarningStays = 2;
+// Each window opens a little below the last.
+constexpr Vec2 FirstWindow{370, 50}, NextWindow{70, 56};
+constexpr std::size_t DockSize = 10;
+constexpr Vec2 DockCell{104, 96};
+constexpr int FewestColumns = 2, IconsInColumn = 5;
+
+}
+
+void OSWorkspace::Init() {
+    MonitorController& monitor = *MonitorController::Instance();
+    SoftwareInfo& software = monitor.SoftwareInfo();
+    ShowWallpaper();
+    software.Desktop.OnWallpaperChanged.Add(this, &OSWorkspace::ShowWallpaper);
+    Tween::To(GetComponent<CanvasGroup>(), 0, 1, FadeSeconds, [this](float alpha) { GetComponent<CanvasGroup>()->SetAlpha(alpha); });
+
+    InitializeButton();
+    ShowTasks();
+    Interval(
+        1, [this] { ShowClock(); }, true);
+    _memoryManager->Init();
+
+    OnPress(_menuKey, this, [this] { SetMenu(!_menu->IsSelfActive()); });
+    reboot->OnClick.Add(&monitor, &MonitorController::RebootComputer);
+    powerOff->OnClick.Add(&monitor, &MonitorController::PowerOff);
+    deleteOS->OnClick.Add(this, [this] {
+        SetMenu(false);
+        Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_MENU/delete_system"),
+                    QuelvoLocalization::Translate("OS_MENU/delete_system_note"))
+            .OnConfirm(this, [] { OSController::Instance()->RemoveOS(); });
+    });
+
+    monitor.SetRebootBtnState(true);
+    for (const auto& virus : software.Viruses) Follow(*virus);
+    software.Viruses.CollectionChanged.Add(this, [this](const auto& change) {
+        // All are gone at once, or none.
+        if (change.NewItems.empty()) _reaper->SetActive(false);
+        for (const auto& virus : change.NewItems) {
+            Follow(*virus);
+            Warn(*virus);
+        }
+    });
+    monitor.Runtime()->SetRunningState(RunningState::OS);
+}
+
+void OSWorkspace::InitializeButton() {
+    appsContent->DestroyChildren();
+    if (appsDownContent) appsDownContent->DestroyChildren();
+    const auto isInstalled = [](std::string_view id) {
+        const AppInfo* info = MonitorController::Instance()->SoftwareInfo().GetApp(id);
+        return info && info->InstallInfo.IsInstalled;
+    };
+    for (const OSDatabase::App& app : OSDatabase::Apps()) {
+        if (!isInstalled(app.ID)) continue;
+        GameObject& icon = AddIcon(std::string(app.ID));
+        icon.Find("Face")->GetComponent<Image>()->SetTint(app.Face);
+        icon.Find("Sign")->GetComponent<Label>()->SetText(std::string(app.Icon));
+    }
+    for (const auto& game : Core::Databases::SoftwareDb::Instance->Games) {
+        if (!isInstalled(game->ID)) continue;
+        GameObject& icon = AddIcon(game->ID);
+        icon.Find("Face")->SetActive(false);
+        icon.Find("Cover")->SetActive(true);
+        icon.Find("Cover")->GetComponent<Image>()->SetSprite(OSDatabase::GetCover(game->ID));
+    }
+    const int count = static_cast<int>(appsContent->Children().size());
+    appsContent->GetComponent<Grid>()->Columns = std::max(FewestColumns, (count + IconsInColumn - 1) / IconsInColumn);
+}
+
+GameObject& OSWorkspace::AddIcon(const std::string& appId) {
+    const bool isDocked = appsDownContent && appsDownContent->Children().size() < DockSize;
+    GameObject* icon = Layout::Create("parts/AppButton", isDocked ? appsDownContent.Get() : appsContent.Get());
+    icon->Name = appId;
+    if (isDocked) {
+        icon->Find("Caption")->SetActive(false);
+        icon->Transform.SetSize(DockCell);
+    }
+    icon->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(appId));
+    OnPress(icon->GetComponent<Button>(), this, [this, appId] {
+        SetMenu(false);
+        TryOpenProgram(appId);
+    });
+    return *icon;
+}
+
+void OSWorkspace::StartInstallation(const std::string& appId, float virusChance) {
+    if (IsInstalling(appId) || !MonitorController::Instance()->Session()->CanInstall(appId)) return;
+    _installing.insert(appId);
+    OnInstallation();
+    Delay(EconomyMetricsProvider::GetAppInstallTime(appId), [this, appId, virusChance] {
+        const MonitorController& monitor = *MonitorController::Instance();
+        if (!monitor.Runtime()) return;
+        _installing.erase(appId);
+        if (monitor.Session()->InstallApp(appId)) {
+            monitor.LogProgramAction(appId, "install");
+            InitializeButton();
+            VirusesGenerationFactory::TryAddVirus(monitor.SoftwareInfo(), virusChance);
+        }
+        OnInstallation();
+    });
+}
+
+void OSWorkspace::RemoveAppFromOS(const std::string& appId) {
+    const MonitorController& monitor = *MonitorController::Instance();
+    if (!monitor.Session()->DeleteApp(appId)) return;
+    monitor.LogProgramAction(appId, "delete");
+    const auto open = std::ranges::find_if(panelsPool, [&](const auto& window) { return window->AppId() == appId; });
+    if (open != panelsPool.end()) RemovePanelFromPool(open->Get());
+    InitializeButton();
+}
+
+BaseApp* OSWorkspace::TryOpenProgram(const std::string& appId) {
+    const OSDatabase::App* app = OSDatabase::FindApp(appId);
+    if (!app) return nullptr;
+    const auto open = std::ranges::find_if(panelsPool, [&](const auto& window) { return window->AppId() == appId; });
+    if (open != panelsPool.end()) {
+        BringToFront(**open);
+        return nullptr;
+    }
+    if (std::ssize(panelsPool) >= maxOpenedProgram) return nullptr;
+
+    GameObject* object = Layout::Create("parts/" + std::string(app->Panel), appPanelsContent.Get());
+    auto* window = object->GetComponent<BaseApp>();
+    window->Init(appId);
+    const Vec2 size = object->Transform.Size(), room = appPanelsContent->Transform.Size() - size;
+    const Vec2 corner = FirstWindow + NextWindow * static_cast<float>(panelsPool.size());
+    object->Transform.SetLocalRect({std::min(corner.X, room.X), std::min(corner.Y, room.Y), size.X, size.Y});
+    object->Transform.SetScale({0, 0});
+    Tween::Scale(object, 1, WindowSeconds).Ease(Easing::Linear);
+    panelsPool.push_back(window);
+    ShowTasks();
+    return window;
+}
+
+void OSWorkspace::RemovePanelFromPool(BaseApp* window) {
+    if (std::erase(panelsPool, window) == 0) return;
+    ShowTasks();
+    Tween::Scale(window->Object(), 0, WindowSeconds).Ease(Easing::Linear).OnComplete([window = Ref(window)] {
+        if (window) window->DestroyMySelf();
+    });
+}
+
+void OSWorkspace::BringToFront(const BaseApp& window) const { window.Object()->SetIndex(window.Object()->Parent()->Children().size() - 1); }
+
+void OSWorkspace::ShowTasks() const {
+    _tasks->DestroyChildren();
+    for (const Ref<BaseApp>& window : panelsPool) {
+        const OSDatabase::App* app = OSDatabase::FindApp(window->AppId());
+        GameObject* task = Layout::Create("parts/TaskButton", _tasks.Get());
+        task->Find("Sign")->GetComponent<Label>()->SetText(std::string(app->Icon));
+        task->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(window->AppId()));
+        task->GetComponent<Button>()->OnClick.Add(window.Get(), [this, window] { BringToFront(*window); });
+    }
+}
+
+void OSWorkspace::ShowWallpaper() {
+    const SoftwareInfo& software = MonitorController::Instance()->SoftwareInfo();
+    const std::string& chosen = software.Desktop.Wallpaper();
+    _wallpaper->SetSprite(chosen.empty() ? std::string(OSDatabase::GetOS(software.SoftwareID).Wallpaper) : chosen);
+    _wallpaper->UseNativeSize();
+}
+
+void OSWorkspace::ShowClock() const { _clock->SetText(Format("{0:HH:mm}", Clock::UtcNow().ToLocal())); }
+
+void OSWorkspace::SetMenu(bool isOpen) const { _menu->SetActive(isOpen); }
+
+void OSWorkspace::ShowOsWarning(const std::string& headerKey, const std::string& descriptionKey, const std::string& programId,
+                                bool isCritical) {
+    const OSDatabase::App* program = OSDatabase::FindApp(programId);
+    _warningIcon->SetText(std::string(program ? program->Icon : "alert"));
+    _warningFace->SetTint(isCritical ? Theme::FindColor("rose") : Color{0xE5, 0x8E, 0x3C});
+    header->SetText(QuelvoLocalization::Translate(headerKey));
+    description->SetText(QuelvoLocalization::Translate(descriptionKey));
+
+    _warning.Kill();
+    GameObject* card = osWarning->Object();
+    card->SetActive(true);
+    const auto fade = [this](float alpha) {
+        return Tween::To(osWarning.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, WarningSeconds);
+    };
+    _warning = Sequence(this)
+                   .Append(Tween::Scale(card, 1, WarningSeconds).Ease(Easing::OutBounce))
+                   .Join(fade(1))
+                   .Wait(WarningStays)
+                   .Append(Tween::Scale(card, 0, WarningSeconds).Ease(Easing::InQuad))
+                   .Join(fade(0))
+                   .Call([card] { card->SetActive(false); });
+}
+
+void OSWorkspace::Follow(Virus& virus) {
+    auto* reaper = dynamic_cast<Viruses::OSReaper*>(&virus);
+    if (!reaper) return;
+    _reaper->SetActive(true);
+    reaper->OnTimeChanged.Add(this, [this](float seconds) { _timeLeftTxt->SetText(Format("{0:F1}", seconds)); });
+}
+
+void OSWorkspace::Warn(const Virus& virus) {
+    if (dynamic_cast<const Viruses::OSReaper*>(&virus))
+        ShowOsWarning("OS_MENU/virus_osReaper_header", "OS_MENU/virus_osReaper_description", "PR-004", true);
+    else if (dynamic_cast<const Viruses::DiskMemoryEater*>(&virus))
+        ShowOsWarning("OS_MENU/virus_diskMemoryEater_header", "OS_MENU/virus_diskMemoryEater_description", "PR-003");
+    else
+        ShowOsWarning("OS_MENU/virus_driversRemover_header", "OS_MENU/virus_driversRemover_description", "PR-003");
+}
+
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Wirecat {
+
+// What layouts of the simulated computer need.
+void RegisterDesktopTypes();
+
+}

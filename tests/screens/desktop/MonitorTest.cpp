@@ -1,0 +1,92 @@
+#include "screens/desktop/DesktopTest.h"
+
+using namespace Wirecat;
+using Core::Databases::ItemCategory;
+
+namespace {
+
+using MonitorTest = DesktopTest;
+
+}
+
+TEST_F(MonitorTest, HasASystemChosenInstalledAndStarted) {
+    Open();
+    Save("monitor-choose");
+    TapText("\"Pigeon\"");
+    Wait(4);
+    Save("monitor-launch");
+    EXPECT_EQ(Coins(), 2000);
+    Tap("Install");
+    Wait(5);
+    Save("monitor-install");
+    Wait(8);
+    Save("monitor-finish");
+    Tap("Finish");
+    Wait(2);
+    Save("monitor-boot");
+    Wait(5);
+    Save("monitor-desktop");
+    ASSERT_TRUE(OSWorkspace::Instance());
+    EXPECT_TRUE(Software().InstallInfo.IsInstalled);
+    EXPECT_FALSE(PC->SoftwareInfo.InstallInfo.IsInstalled);
+
+    Press("Escape");
+    Wait(0.5);
+    EXPECT_TRUE(IsClosed);
+    EXPECT_FALSE(MonitorController::Instance());
+    EXPECT_EQ(Coins(), 1550);
+    EXPECT_EQ(Computers().GetComputerById(PC->ID)->SoftwareInfo.SoftwareID, "OS-002");
+}
+
+TEST_F(MonitorTest, SaysWhatIsMissing) {
+    PC->Items.Remove(PC->GetItemReference(ItemCategory::Drive)->ID);
+    Open();
+    Save("monitor-test");
+    EXPECT_TRUE(Driver::Find("\"No drive. A system needs somewhere to live.\""));
+    EXPECT_FALSE(Driver::Find("Start"));
+    EXPECT_FALSE(Driver::Find("\"Pigeon\""));
+    Tap("Power");
+    Wait(5);
+    EXPECT_FALSE(OSWorkspace::Instance());
+    EXPECT_TRUE(MonitorController::Instance());
+}
+
+TEST_F(MonitorTest, KeepsWhatWasDoneWhenTheGameIsClosed) {
+    Open();
+    TapText("\"Koi\"");
+    Program->OnQuit();
+    EXPECT_EQ(Coins(), 800);
+    EXPECT_EQ(Computers().GetComputerById(PC->ID)->SoftwareInfo.SoftwareID, "OS-001");
+}
+
+TEST_F(MonitorTest, LetsEachSystemMoveInInItsOwnWay) {
+    for (const char* name : {"Moth", "Koi"}) {
+        Open();
+        TapText('"' + std::string(name) + '"');
+        Wait(4);
+        Tap("Install");
+        Wait(2);
+        Save("monitor-" + std::string(name));
+        Wait(7.5);
+        EXPECT_TRUE(OSWorkspace::Instance()) << name;
+        OSController::Instance()->RemoveOS();
+        Tap("Close");
+        Wait(0.5);
+    }
+}
+
+TEST_F(MonitorTest, StartsAnew) {
+    Install("OS-001");
+    Open();
+    Save("monitor-ready");
+    Start();
+    Save("monitor-koi");
+    Tap("Menu");
+    Save("monitor-menu");
+    Tap("RebootSystem");
+    EXPECT_FALSE(OSWorkspace::Instance());
+    Wait(3);
+    Save("monitor-logo");
+    Wait(7);
+    EXPECT_TRUE(OSWorkspace::Instance());
+}

@@ -1,0 +1,218 @@
+#include "screens/desktop/DesktopTest.h"
+
+#include "Core/Computer/StressTestUtility.h"
+#include "Core/Story/EncryptedStoryManager.h"
+#include "screens/desktop/Antivirus.h"
+#include "screens/desktop/OSDatabase.h"
+
+using namespace Wirecat;
+using namespace Wirecat::Core::ComputerSystem::Software;
+
+namespace {
+
+struct ProgramsTest : DesktopTest {
+    void Begin(std::initializer_list<const char*> programs = {}) {
+        Install("OS-002", programs);
+        Open();
+        Start();
+        ASSERT_TRUE(OSWorkspace::Instance());
+    }
+};
+
+}
+
+TEST_F(ProgramsTest, AreBoughtAndInstalled) {
+    Begin();
+    Tap("PR-011");
+    Wait(0.5);
+    Save("desktop-store");
+    TapText("\"500\"");
+    Wait(0.5);
+    Save("desktop-buy");
+    Tap("Accept");
+    Wait(1);
+    Save("desktop-installing");
+    Wait(3);
+    EXPECT_TRUE(Software().GetApp("PR-004")->InstallInfo.IsInstalled);
+    EXPECT_TRUE(Driver::Find("PR-004"));
+    Save("desktop-installed");
+    EXPECT_EQ(Coins(), 2000);
+    Tap("Power");
+    Wait(0.5);
+    EXPECT_EQ(Coins(), 1500);
+}
+
+TEST_F(ProgramsTest, CatchViruses) {
+    int cleared = 0;
+    Antivirus::OnVirusesCleared.Add([&] { ++cleared; });
+    Begin({"PR-004"});
+    Tap("PR-004");
+    // It came when the window was open already.
+    Software().Viruses.Add(std::make_shared<Viruses::OSReaper>());
+    Wait(1);
+    Save("desktop-reaper");
+    Tap("Act");
+    Wait(3);
+    Save("desktop-scan");
+    Wait(2.5);
+    Save("desktop-found");
+    Tap("Act");
+    Wait(1);
+    EXPECT_TRUE(Software().HaveViruses());
+    Wait(3);
+    EXPECT_FALSE(Software().HaveViruses());
+    EXPECT_EQ(cleared, 1);
+    EXPECT_EQ(Software().SoftwareID, "OS-002");
+    Save("desktop-caught");
+    Antivirus::OnVirusesCleared.Clear();
+}
+
+TEST_F(ProgramsTest, LoseTheirHomeWithTheSystem) {
+    Begin({"PR-004"});
+    Tap("PR-004");
+    Software().Viruses.Add(std::make_shared<Viruses::OSReaper>());
+    Wait(16);
+    Save("desktop-reaped");
+    EXPECT_FALSE(OSWorkspace::Instance());
+    EXPECT_TRUE(Driver::Find("\"Pigeon\""));
+    Press("Escape");
+    Wait(0.5);
+    EXPECT_TRUE(IsClosed);
+    EXPECT_EQ(Computers().GetComputerById(PC->ID)->SoftwareInfo.SoftwareID, "");
+}
+
+TEST_F(ProgramsTest, LookAfterTheComputer) {
+    Begin({"PR-003", "PR-005", "PR-006"});
+    Software().Cache.AddCache("GM-001", MemorySize{300ULL << 30});
+    Software().Cache.AddCache("virus", MemorySize{500ULL << 30});
+    Tap("DriveText");
+    Save("desktop-drives");
+    Tap("DriveText");
+    Tap("PR-006");
+    Wait(0.3);
+    Tap("Act");
+    Wait(4.5);
+    Save("desktop-diagnostic");
+    Press("Escape");
+    Wait(0.3);
+    Tap("PR-005");
+    Wait(0.3);
+    Tap("Act");
+    Wait(5.5);
+    Save("desktop-cleaner");
+    Tap("Act");
+    Wait(4.5);
+    EXPECT_FALSE(Software().Cache.HaveCache());
+    Press("Escape");
+    Wait(0.3);
+    Tap("PR-003");
+    Wait(0.3);
+    Tap("Act");
+    Wait(1);
+    Save("desktop-drivers");
+    Wait(10);
+    EXPECT_TRUE(Software().HaveDrivers());
+}
+
+TEST_F(ProgramsTest, PlayGames) {
+    Begin();
+    Tap("PR-007");
+    Wait(0.5);
+    Tap("GM-002");
+    Wait(0.3);
+    Save("desktop-hub");
+    Tap("Buy");
+    Wait(0.3);
+    Tap("Install");
+    Wait(4);
+    Save("desktop-hub-installed");
+    EXPECT_TRUE(Software().GetApp("GM-002")->InstallInfo.IsInstalled);
+    Press("Escape");
+    Wait(0.3);
+    Tap("GM-002");
+    Wait(0.3);
+    Save("desktop-game");
+    Tap("Play");
+    Wait(6);
+    Save("desktop-playing");
+    EXPECT_TRUE(Driver::Find("Frames"));
+    Wait(32);
+    EXPECT_TRUE(Driver::Find("Play"));
+}
+
+TEST_F(ProgramsTest, AllOpenAndDoSomething) {
+    Begin({"PR-001", "PR-002", "PR-003", "PR-004", "PR-005", "PR-006", "PR-008", "PR-009"});
+    for (const OSDatabase::App& app : OSDatabase::Apps()) {
+        const std::string id(app.ID);
+        Tap(id.c_str());
+        Wait(0.4);
+        Save("program-" + id);
+        EXPECT_TRUE(Driver::Find("TitleText")) << id;
+        Press("Escape");
+        Wait(0.3);
+        EXPECT_FALSE(Driver::Find("TitleText")) << id;
+    }
+    Tap("PR-009");
+    Wait(0.3);
+    Tap("Act");
+    Wait(11);
+    Save("program-wobbled");
+    EXPECT_TRUE(StressTestUtility::GetTestResult(Software(), StressTestUtility::Result::gpu_test_result));
+}
+
+TEST_F(ProgramsTest, HangUpWallpapers) {
+    Begin({"PR-002"});
+    Tap("PR-002");
+    Wait(0.4);
+    TapText("\"250\"");
+    Wait(0.4);
+    Tap("Accept");
+    Wait(0.5);
+    Save("desktop-wallpaper");
+    EXPECT_EQ(Software().Desktop.Wallpaper(), "arcade-hall");
+    EXPECT_EQ(MonitorController::Instance()->Session()->Wallet().SOFT.Value(), 1750);
+}
+
+TEST_F(ProgramsTest, SwapGamesForNothing) {
+    Begin();
+    Tap("PR-012");
+    Wait(0.4);
+    UiTest::Tap(OSWorkspace::Instance()->Object()->Find("List")->Children().front()->Find("Install"));
+    Wait(6);
+    EXPECT_EQ(MonitorController::Instance()->Session()->Wallet().SOFT.Value(), 2000);
+    const auto& apps = Software().Apps;
+    EXPECT_TRUE(std::ranges::any_of(apps, [](const AppInfo& app) { return app.InstallInfo.IsInstalled && !app.InstallInfo.IsPurchased; }));
+}
+
+TEST_F(ProgramsTest, ReadFloppies) {
+    auto& story = *Core::UserService::Managers().EncryptedStoryManager;
+    story.AddFloppy("floppy-4st");
+    story.AddFloppy("floppy-1st");
+    Begin();
+    Tap("PR-01A");
+    Wait(0.4);
+    Tap("floppy-4st");
+    Save("desktop-decoder");
+    // It has too much to say for this computer.
+    Tap("Act");
+    Wait(6);
+    EXPECT_FALSE(story.IsFloppyDecoded("floppy-4st"));
+    Tap("floppy-1st");
+    Tap("Act");
+    Wait(1);
+    // The other one can't take its place now.
+    Tap("floppy-4st");
+    Wait(5);
+    EXPECT_TRUE(story.IsFloppyDecoded("floppy-1st"));
+    EXPECT_FALSE(story.IsFloppyDecoded("floppy-4st"));
+    Save("desktop-floppy");
+    Press("Escape");
+    Press("Escape");
+    Wait(0.3);
+    Tap("PR-01B");
+    Wait(0.4);
+    Save("desktop-archive");
+    TapText("\"Six rows of keys\"");
+    Wait(0.2);
+    EXPECT_TRUE(Driver::Find("PaperText"));
+}
