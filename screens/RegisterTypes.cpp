@@ -9,6 +9,7 @@
 #include "economy/shop/RegisterTypes.h"
 #include "economy/storage/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
+#include "minigames/arcade/RegisterTypes.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
@@ -28,6 +29,7 @@ void RegisterScreenTypes() {
     Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
     RegisterAccountTypes();
     RegisterAdsTypes();
+    RegisterArcadeTypes();
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();

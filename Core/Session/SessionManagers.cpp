@@ -7,6 +7,7 @@
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Locks/UnlockMechanincsManager.h"
 #include "Core/LootBoxes/LootBoxesManager.h"
+#include "Core/Mining/MiningManager.h"
 #include "Core/Profile/InformationManager.h"
 #include "Core/Rooms/CleaningManager.h"
 #include "Core/Shop/ShopManager.h"
@@ -24,7 +25,7 @@ SessionManagers::SessionManagers(const Managers::Session& session, const Manager
       DarkMarketManager(session, *ComputerManager, Databases::ComputerItemsDb::Instance),
       CleaningManager(Managers::Session{session.User, session.GetTimeNow, std::make_shared<Rooms::CleaningErrorNotifier>()},
                       *CustomizationManager),
-      MapActivitiesManager(session) {}
+      MapActivitiesManager(session), MiningManager(session, *ComputerManager) {}
 
 SessionManagers::~SessionManagers() = default;
 

@@ -20,6 +20,10 @@ namespace Wirecat::Core::City {
 class MapActivitiesManager;
 }
 
+namespace Wirecat::Core::MiningSystem {
+class MiningManager;
+}
+
 namespace Wirecat::Core::UnLockMechanics {
 class UnlockMechanincsManager;
 }
@@ -53,6 +57,7 @@ struct SessionManagers {
     Box<DarkMarketSystem::DarkMarketManager> DarkMarketManager;
     Box<Rooms::CleaningManager> CleaningManager;
     Box<City::MapActivitiesManager> MapActivitiesManager;
+    Box<MiningSystem::MiningManager> MiningManager;
 };
 
 }
