@@ -3,7 +3,11 @@
 #include "Core/Outside.h"
 #include "economy/ads/RegisterTypes.h"
 #include "economy/costs/RegisterTypes.h"
+#include "economy/darkmarket/RegisterTypes.h"
+#include "economy/lootboxes/RegisterTypes.h"
 #include "economy/purchasing/RegisterTypes.h"
+#include "economy/shop/RegisterTypes.h"
+#include "economy/storage/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "minigames/arcade/RegisterTypes.h"
 #include "screens/account/RegisterTypes.h"
@@ -29,16 +33,20 @@ void RegisterScreenTypes() {
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
+    RegisterDarkMarketTypes();
     RegisterDesktopTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
     RegisterOrdersTypes();
+    RegisterLootBoxTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();
     RegisterPurchasingTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
     RegisterSettingsTypes();
+    RegisterShopTypes();
+    RegisterStorageTypes();
 }
 
 }
