@@ -3,7 +3,11 @@
 #include "Core/Outside.h"
 #include "economy/ads/RegisterTypes.h"
 #include "economy/costs/RegisterTypes.h"
+#include "economy/darkmarket/RegisterTypes.h"
+#include "economy/lootboxes/RegisterTypes.h"
 #include "economy/purchasing/RegisterTypes.h"
+#include "economy/shop/RegisterTypes.h"
+#include "economy/storage/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "minigames/arcade/RegisterTypes.h"
 #include "screens/account/RegisterTypes.h"
@@ -31,11 +35,13 @@ void RegisterScreenTypes() {
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
+    RegisterDarkMarketTypes();
     RegisterDesktopTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
     RegisterMiningTypes();
     RegisterOrdersTypes();
+    RegisterLootBoxTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();
     RegisterPurchasingTypes();
@@ -43,6 +49,8 @@ void RegisterScreenTypes() {
     RegisterReputationTypes();
     RegisterRoomsTypes();
     RegisterSettingsTypes();
+    RegisterShopTypes();
+    RegisterStorageTypes();
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/City/MapActivitiesManager.h"
+#include "Core/DarkMarket/DarkMarketManager.h"
 #include "Core/FlowGame/EnergyManager.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Locks/UnlockMechanincsManager.h"
@@ -21,6 +22,7 @@ SessionManagers::SessionManagers(const Managers::Session& session, const Manager
       EncryptedStoryManager(session), EnergyManager(session), UnlockMechanincsManager(session),
       ComputerItemsManager(session, Databases::ComputerItemsDb::Instance), InformationManager(session),
       CustomizationManager(session, *ComputerManager), ShopManager(session, *ComputerItemsManager, Databases::ComputerItemsDb::Instance),
+      DarkMarketManager(session, *ComputerManager, Databases::ComputerItemsDb::Instance),
       CleaningManager(Managers::Session{session.User, session.GetTimeNow, std::make_shared<Rooms::CleaningErrorNotifier>()},
                       *CustomizationManager),
       MapActivitiesManager(session), MiningManager(session, *ComputerManager) {}

@@ -32,6 +32,10 @@ namespace Wirecat::Core::ShopSystem {
 class ShopManager;
 }
 
+namespace Wirecat::Core::DarkMarketSystem {
+class DarkMarketManager;
+}
+
 namespace Wirecat::Core {
 
 // The rules over the state of the player who plays. They are made in this order, so that one may use those before it, and
@@ -50,6 +54,7 @@ struct SessionManagers {
     Box<Managers::InformationManager> InformationManager;
     Box<Rooms::CustomizationManager> CustomizationManager;
     Box<ShopSystem::ShopManager> ShopManager;
+    Box<DarkMarketSystem::DarkMarketManager> DarkMarketManager;
     Box<Rooms::CleaningManager> CleaningManager;
     Box<City::MapActivitiesManager> MapActivitiesManager;
     Box<MiningSystem::MiningManager> MiningManager;

@@ -22,7 +22,7 @@ void MainUIButtons::Subscribe() {
 
 void MainUIButtons::OnZoom() {
     const bool isInRoom = RoomOfPlayer().IsRoomOpen();
-    GameObject *come = _roomKeys.Get(), *go = _home->Object();
+    GameObject *come = _roomKeys.Get(), *go = _cityKeys.Get();
     if (!isInRoom) std::swap(come, go);
     go->SetActive(false);
     if (come->IsActive()) return;

@@ -16,18 +16,19 @@ public:
         type.Field("_settingsBtn", &MainUIButtons::_settingsBtn)
             .Field("_map", &MainUIButtons::_map)
             .Field("_home", &MainUIButtons::_home)
+            .Field("_cityKeys", &MainUIButtons::_cityKeys)
             .Field("_roomKeys", &MainUIButtons::_roomKeys);
     }
 
 private:
-    // The player sees the city from above, where only one key is left: the way home.
+    // The player sees the city from above, where other keys are left: the way home, and what the city has.
     void OnZoom();
     // In which the player is, or was before he went to the city.
     static RoomController& RoomOfPlayer();
 
     Ref<Button> _settingsBtn, _map, _home;
-    // All that belongs to the rooms.
-    Ref<GameObject> _roomKeys;
+    // All that belongs to the rooms, and to the city.
+    Ref<GameObject> _roomKeys, _cityKeys;
 };
 
 }

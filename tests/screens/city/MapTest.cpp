@@ -125,7 +125,7 @@ TEST_F(MapTest, APinchIsNoTapOnTheHouseUnderTheFirstFinger) {
 }
 
 TEST_F(MapTest, OnlyTwoQuickTapsBringTheCameraCloser) {
-    const Vec2 street{960, 1060};
+    const Vec2 street{1760, 980};
     for (const auto& [pause, size] : {std::pair{0.4, 30.0f}, {0.1, 8.0f}}) {
         Look(30);
         Tap(street);

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Wirecat {
+
+// Makes the dark market known to layouts.
+void RegisterDarkMarketTypes();
+
+}

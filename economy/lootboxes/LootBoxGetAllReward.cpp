@@ -1,0 +1,40 @@
+#include "economy/lootboxes/LootBoxGetAllReward.h"
+
+#include "Core/LootBoxes/LootBoxesManager.h"
+#include "Core/Session/UserService.h"
+#include "Core/User/User.h"
+#include "economy/lootboxes/LootBoxReward.h"
+#include "economy/lootboxes/LootBoxSale.h"
+#include "engine/scene/Layout.h"
+#include "foundation/services/QuelvoLocalization.h"
+
+namespace Wirecat {
+
+void LootBoxGetAllReward::Init(const std::vector<Item>& rewards, Core::UserSystem::LootBoxType lootBoxType,
+                               const Core::Purchasing::PurchaseElement* element) {
+    Object()->SetActive(true);
+    StartAnim();
+    _title->SetText(QuelvoLocalization::Translate("CHEST/found", {std::to_string(rewards.size())}));
+    for (const auto& chest : _chests) chest->SetSprite("chest-" + NameOf(lootBoxType));
+    const int left = Core::UserService::Managers().LootBoxesManager->CountFreeLootBoxes(lootBoxType);
+    getOneMoreBtn->Object()->SetActive(left > 0);
+    _left->SetActive(left > 0);
+    _leftText->SetText(QuelvoLocalization::Translate("CHEST/left", {std::to_string(left)}));
+    const bool canBuy = left == 0 && element && element->IsAvailable(*Core::UserSystem::User::Instance());
+    _buyButton->Object()->SetActive(canBuy);
+    if (canBuy) LootBoxSale::Offer(*_buyButton, lootBoxType, this, [this] { OnGetOneMore(); });
+
+    closeBtn->OnClick.Add(this, [this] { OnClose(); });
+    getOneMoreBtn->OnClick.Add(this, [this] { OnGetOneMore(); });
+    StartRoutine(SpawnTiles({rewards.rbegin(), rewards.rend()}));
+}
+
+Routine LootBoxGetAllReward::SpawnTiles(std::vector<Item> rewards) {
+    for (std::size_t i = 0; i < rewards.size(); ++i) {
+        GameObject* parent = i == 0 ? _best.Get() : placeToSpawn.Get();
+        Layout::Create("parts/LootTile", parent)->GetComponent<LootBoxReward>()->Set(rewards[i]);
+        co_await EndOfFrame();
+    }
+}
+
+}

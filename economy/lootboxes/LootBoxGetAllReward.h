@@ -1,0 +1,45 @@
+#pragma once
+
+#include "Core/LootBoxes/LootBoxOpener.h"
+#include "Core/Purchasing/PurchaseElementsDb.h"
+#include "economy/costs/CostButton.h"
+#include "engine/ui/Label.h"
+#include "foundation/ui/CBehaviour.h"
+
+namespace Wirecat {
+
+// All that was in a loot box, the best first and largest, and the way to the next one.
+class LootBoxGetAllReward : public CBehaviour {
+public:
+    using Item = Core::LootBoxes::LootBoxOpener::Item;
+
+    Event<> OnClose;
+    // The player has another box of this kind and opens it.
+    Event<> OnGetOneMore;
+
+    void Init(const std::vector<Item>& rewards, Core::UserSystem::LootBoxType lootBoxType,
+              const Core::Purchasing::PurchaseElement* element);
+
+    static void Members(auto& type) {
+        type.Field("closeBtn", &LootBoxGetAllReward::closeBtn)
+            .Field("getOneMoreBtn", &LootBoxGetAllReward::getOneMoreBtn)
+            .Field("haveMore", &LootBoxGetAllReward::_left)
+            .Field("leftText", &LootBoxGetAllReward::_leftText)
+            .Field("buyButton", &LootBoxGetAllReward::_buyButton)
+            .Field("chests", &LootBoxGetAllReward::_chests)
+            .Field("placeToSpawn", &LootBoxGetAllReward::placeToSpawn)
+            .Field("best", &LootBoxGetAllReward::_best)
+            .Field("title", &LootBoxGetAllReward::_title);
+    }
+
+private:
+    Routine SpawnTiles(std::vector<Item> rewards);
+
+    Ref<Button> closeBtn, getOneMoreBtn;
+    Ref<GameObject> _left, placeToSpawn, _best;
+    Ref<Label> _leftText, _title;
+    Ref<CostButton> _buyButton;
+    std::vector<Ref<Image>> _chests;
+};
+
+}

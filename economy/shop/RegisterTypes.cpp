@@ -1,0 +1,18 @@
+#include "economy/shop/RegisterTypes.h"
+
+#include "economy/shop/ShopConfirmPopUp.h"
+#include "economy/shop/ShopController.h"
+#include "engine/scene/Layout.h"
+
+namespace Wirecat {
+
+void RegisterShopTypes() {
+    Layout::Register<ShopDialog>();
+    Layout::Register<ShopSlotView>();
+    Layout::Register<ResourceSlotView>();
+    Layout::Register<ShopConfirmPopUp>();
+    Layout::Register<ShopController>();
+    Layout::Register<MainShopBtn>();
+}
+
+}

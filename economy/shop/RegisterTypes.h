@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Wirecat {
+
+// Makes the parts shop known to layouts.
+void RegisterShopTypes();
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Core/Catalogue/ComputerItem.h"
+#include "economy/costs/CostElement.h"
+#include "engine/ui/Button.h"
+#include "foundation/ui/CBehaviour.h"
+
+namespace Wirecat {
+
+// Shows what is about to be bought, and what is left afterwards. There is one at a time, and it asks for one thing only.
+class ShopConfirmPopUp : public CBehaviour {
+public:
+    using Cost = std::shared_ptr<const Core::CostSystem::Cost>;
+
+    // The confirmation is called once at most, and ends with its owner.
+    static void AskForItem(const Core::Databases::ComputerItems::ComputerItem& item, const Cost& cost, Component* owner,
+                           std::function<void()> onConfirm);
+    static void AskForSlot(const Cost& cost, Component* owner, std::function<void()> onConfirm);
+
+    void Show() override { PlayAnim("ShowWithRectMask"); }
+    void Hide() override { PlayAnim("HideWithRectMask"); }
+
+    static void Members(auto& type) {
+        type.Field("header", &ShopConfirmPopUp::header)
+            .Field("model", &ShopConfirmPopUp::model)
+            .Field("icon", &ShopConfirmPopUp::icon)
+            .Field("card", &ShopConfirmPopUp::_card)
+            .Field("bRarity", &ShopConfirmPopUp::bRarity)
+            .Field("have", &ShopConfirmPopUp::_have)
+            .Field("costs", &ShopConfirmPopUp::_costs)
+            .Field("keep", &ShopConfirmPopUp::_keep)
+            .Field("price", &ShopConfirmPopUp::_price)
+            .Field("confirmBtn", &ShopConfirmPopUp::confirmBtn)
+            .Field("declineBtn", &ShopConfirmPopUp::declineBtn);
+    }
+
+private:
+    static ShopConfirmPopUp* Open(const Cost& cost, Component* owner, std::function<void()> onConfirm);
+    void Close();
+
+    static inline Ref<ShopConfirmPopUp> _instance;
+
+    Ref<Label> header, model, bRarity, _have, _costs, _keep;
+    Ref<Image> icon, _card;
+    Ref<CostElement> _price;
+    Ref<Button> confirmBtn, declineBtn;
+};
+
+}

@@ -1,0 +1,97 @@
+#include "economy/shop/ShopController.h"
+
+#include "Core/Session/UserService.h"
+#include "Core/Shop/ShopManager.h"
+#include "economy/shop/ShopPayment.h"
+#include "engine/scene/Layout.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/telemetry/EventLogsAdapter.h"
+#include "foundation/telemetry/ThreadedLogger.h"
+#include "foundation/ui/PrefabsService.h"
+#include "foundation/widgets/TimeSpanConverters.h"
+
+namespace Wirecat {
+
+using Core::ShopSystem::ShopManager;
+using Core::ShopSystem::ShopSlotsData;
+
+namespace {
+
+ShopManager& Shop() { return *Core::UserService::Managers().ShopManager; }
+
+}
+
+ShopController* ShopController::Open(std::function<void()> onClose) {
+    if (!_instance) _instance = PrefabsService::OpenUI<ShopController>("Shop", PrefabType::Global);
+    if (onClose) _instance->_onClose.Add(std::move(onClose));
+    return _instance.Get();
+}
+
+void ShopController::OnCreate() {
+    // Other windows may open it by its key alone.
+    _instance = this;
+    for (const auto& slot : ShopSlotsData::All()) {
+        _partsSlots.push_back(Layout::Create("parts/ShopSlot", _shelves.Get())->GetComponent<ShopSlotView>());
+        _partsSlots.back()->Id = slot.Id;
+    }
+}
+
+void ShopController::OnStart() {
+    StartAnim();
+    _closeBtn->OnClick.Add(this, [this] {
+        // From now on it is another one that opens.
+        _instance = nullptr;
+        _onClose();
+        EndAnim([this] { DestroyMySelf(); });
+    });
+    _refreshBtn->OnClick.Add(this, &ShopController::RefreshManually);
+    RefreshAll();
+
+    ShopManager& shop = Shop();
+    shop.OnManualRefreshesReset.Add(this, &ShopController::RefreshAll);
+    shop.OnItemsRefreshed.Add(this, &ShopController::RefreshAll);
+    shop.OnBuySlot.Add(this, &ShopController::RefreshAllViews);
+    for (Event<>* bought : {&shop.OnBuyItem, &shop.OnBuyResources}) {
+        bought->Add(this, [this] {
+            _shopDialog->ShowRandomBuyDialog();
+            RefreshAllViews();
+        });
+    }
+    ThreadedLogger::ActionViaTryCatch([] { EventLogsAdapter::LogEvent(ItemsShopTag::Open); });
+}
+
+void ShopController::RefreshAll() {
+    RefreshAllViews();
+    UpdateRefreshBtnUI();
+    SetupOrRestartTimer();
+}
+
+void ShopController::RefreshAllViews() {
+    for (const auto& slot : _partsSlots) slot->RefreshView();
+    for (const auto& slot : _resourcesSlots) slot->RefreshView();
+    // What can be bought stands first.
+    std::vector<Ref<ShopSlotView>> order = _partsSlots;
+    std::ranges::stable_sort(order, {}, [](const auto& slot) { return slot->State(); });
+    for (std::size_t i = 0; i < order.size(); ++i) order[i]->Object()->SetIndex(i);
+    _pasteCount->SetText(QuelvoLocalization::Translate(
+        "SHOP/thermal_paste", {std::to_string(Shop().CountThermalPaste()), std::to_string(ShopManager::ThermalPasteLimit)}));
+}
+
+void ShopController::UpdateRefreshBtnUI() {
+    _refreshCost->SetCost(*Shop().GetNextManualRefreshCost());
+    const int left = std::clamp(Shop().ManualRefreshesLeft(), 0, ShopManager::ManualRefreshLimitPerCycle);
+    _refreshCountValue->SetText(Format("{0}/{1}", left, ShopManager::ManualRefreshLimitPerCycle));
+    _refreshBtn->Object()->SetActive(left > 0);
+}
+
+void ShopController::SetupOrRestartTimer() {
+    _timerUIController->StartTimer(&TimeSpanConverters::TotalTime, TimeSpan::FromSeconds(1), Shop().GetTimeLeftToAutoRefresh(), {}, true);
+}
+
+void ShopController::RefreshManually() {
+    if (!ShopPayment::CanPayOrHelp(*Shop().GetNextManualRefreshCost()) || !Shop().TryRefreshItemsManual()) return;
+    RefreshAllViews();
+    UpdateRefreshBtnUI();
+}
+
+}

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "Core/Costs/Cost.h"
+
+namespace Wirecat {
+
+// Before the shop asks whether to buy something: who can't pay for it is told so, and for gems offered a way to get them.
+struct ShopPayment {
+    static bool CanPayOrHelp(const Core::CostSystem::Cost& cost);
+};
+
+}

@@ -1,0 +1,10 @@
+#include "economy/storage/RegisterTypes.h"
+
+#include "economy/storage/Storage.h"
+#include "engine/scene/Layout.h"
+
+namespace Wirecat {
+
+void RegisterStorageTypes() { Layout::Register<Storage>(); }
+
+}

@@ -1,0 +1,107 @@
+#include "screens/SessionTest.h"
+
+#include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/DarkMarket/DarkMarketManager.h"
+#include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Inventory/Inventory.h"
+#include "Core/Wallet/Wallet.h"
+#include "economy/costs/RegisterTypes.h"
+#include "economy/darkmarket/DarkMarket.h"
+#include "economy/darkmarket/RegisterTypes.h"
+#include "economy/purchasing/RegisterTypes.h"
+#include "economy/shop/RegisterTypes.h"
+#include "economy/storage/RegisterTypes.h"
+#include "screens/hud/RegisterTypes.h"
+
+using testing::IsEmpty;
+
+namespace Wirecat {
+
+namespace {
+
+struct MarketTest : SessionTest {
+    MarketTest() {
+        RegisterPayingTypes();
+        RegisterPurchasingTypes();
+        RegisterHudTypes();
+        RegisterShopTypes();
+        RegisterDarkMarketTypes();
+        RegisterStorageTypes();
+    }
+    static auto& Market() { return *Core::UserService::Managers().DarkMarketManager; }
+    // Puts up a computer with this case, so long ago.
+    void PutUp(const char* place, const char* pcCase, double hoursAgo) {
+        const auto computer = std::make_shared<Core::ComputerSystem::Computer>();
+        computer->ID = std::string("PC-") + place;
+        computer->Source = "building";
+        for (const char* part : {pcCase, "GP-11"})
+            computer->Items.Add((*Core::Databases::ComputerItemsDb::Instance)[part]->CreateReference("test"));
+        const auto slot = Market().GetSlot(place);
+        Core::UserService::Managers().ComputerManager->AddPC(computer);
+        ASSERT_TRUE(Market().SetComputerForSale(slot, computer));
+        User->Change([&](auto&) { slot->ItemInfo.SetStartTime(Clock::UtcNow() - TimeSpan::FromHours(hoursAgo)); });
+    }
+    void TapAndWait(GameObject* object) {
+        Tap(object);
+        Wait(0.5);
+    }
+    void TapAndWait(const char* name) { TapAndWait(Driver::Find(name)); }
+    static GameObject* Place(int index) { return World::SceneRoot()->GetComponentsInChildren<SlotView>()[index]->Object()->Find("Tap"); }
+};
+
+}
+
+TEST_F(MarketTest, ABuyerPaysWhatHeOffers) {
+    User->Change([](auto& user) { user.Wallet->HARD.SetValue(30); });
+    PutUp("market_1", "CS-03", 7);
+    PutUp("market_2", "CS-05", 1);
+    DarkMarket::Open();
+    Wait(0.6);
+    Save("market");
+    TapAndWait(Place(1));
+    Save("market-waiting");
+    EXPECT_FALSE(Driver::Find("Sell"));
+    Press("Escape");
+    Wait(0.4);
+    TapAndWait(Place(0));
+    Save("market-offer");
+    const auto offer = static_cast<float>(Market().GetSlot("market_1")->ItemInfo.OfferPrice());
+    GameObject* sell = Driver::Find("Sell");
+    Tap(sell), Tap(sell);
+    Wait(0.5);
+    EXPECT_EQ(User->Wallet->SOFT.Value(), 30 + offer);
+    EXPECT_FALSE(Market().GetSlot("market_1")->ItemInfo.Computer());
+    TapAndWait(Place(2));
+    TapAndWait("Accept");
+    EXPECT_EQ(User->Wallet->HARD.Value(), 10);
+    EXPECT_TRUE(Market().GetSlot("market_3")->IsBought);
+    Save("market-open");
+    TapAndWait("Close");
+    EXPECT_FALSE(Driver::Find("Stage"));
+    EXPECT_THAT(Errors, IsEmpty());
+}
+
+TEST_F(MarketTest, MaterialsAreThrownAwayOnlyWhenThePlayerMeansIt) {
+    using namespace Core::Databases::UpgradeResources;
+    ResourcesDatabase::Instance = ResourcesDatabase::Load(Home / "assets/data/UpgradeResources.json");
+    User->Change([](auto& user) {
+        for (int i = 0; i < 12; i++)
+            user.Inventory->UpgradeResources.TryAdd(ResourcesDatabase::Instance->MapResources[i % 5].CreateReference());
+    });
+    Layout::Create("MainNew/Storage", PrefabsController::Active()->Object());
+    Wait(0.4);
+    Save("storage");
+    TapAndWait("Dump");
+    TapAndWait("More");
+    TapAndWait("More");
+    Save("storage-dump");
+    TapAndWait("Delete");
+    TapAndWait("Decline");
+    EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 12);
+    TapAndWait("Delete");
+    TapAndWait("Accept");
+    EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 10);
+    ResourcesDatabase::Instance = nullptr;
+}
+
+}
