@@ -17,8 +17,10 @@
 #include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/RegisterTypes.h"
+#include "screens/mining/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
+#include "screens/quests/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
 #include "screens/rooms/RegisterTypes.h"
 #include "screens/settings/RegisterTypes.h"
@@ -37,11 +39,13 @@ void RegisterScreenTypes() {
     RegisterDesktopTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
+    RegisterMiningTypes();
     RegisterOrdersTypes();
     RegisterLootBoxTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();
     RegisterPurchasingTypes();
+    RegisterQuestsTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
     RegisterSettingsTypes();

@@ -84,6 +84,15 @@ bool MiningManager::SetPC(const Place& place, const std::shared_ptr<ComputerSyst
     return true;
 }
 
+bool MiningManager::PutToWork(const Place& place, const std::shared_ptr<ComputerSystem::Computer>& computer) {
+    bool isThere = false;
+    User().Change([&](auto&) {
+        isThere = SetPC(place, computer);
+        if (isThere) StartMining(place);
+    });
+    return isThere;
+}
+
 bool MiningManager::RemovePC(const Place& place) {
     if (!place || !place->Mining.Computer()) return false;
     if (!_computers.HasFreePlaces()) {
@@ -150,6 +159,15 @@ bool MiningManager::Collect(const Place& place, bool isFromUpgrade) {
     });
     OnMiningCollected(amount);
     return true;
+}
+
+bool MiningManager::CollectAndGoOn(const Place& place) {
+    bool isCollected = false;
+    User().Change([&](auto&) {
+        isCollected = Collect(place);
+        if (isCollected) StartMining(place);
+    });
+    return isCollected;
 }
 
 bool MiningManager::CollectAll() {

@@ -43,6 +43,8 @@ public:
 
     // Takes one of the player's own computers out of its room. It doesn't mine yet.
     bool SetPC(const Place& place, const std::shared_ptr<ComputerSystem::Computer>& computer);
+    // The same, and it starts at once if there is power.
+    bool PutToWork(const Place& place, const std::shared_ptr<ComputerSystem::Computer>& computer);
     // Pays what it has earned and puts it back into a room; the player is told when there is no place for it.
     bool RemovePC(const Place& place);
     // Tells the player when there isn't enough power.
@@ -58,6 +60,8 @@ public:
     bool Collect(const Place& place, bool isFromUpgrade = false);
     // Collects from all places, which go on from now.
     bool CollectAll();
+    // Pays what the place has earned, and it goes on from now if there is power.
+    bool CollectAndGoOn(const Place& place);
     bool SpeedUpMining(const Place& place, TimeSpan speedUpTime);
     // What CollectAll would bring.
     int GetCollectable() const;

@@ -23,7 +23,8 @@ CustomizationManager::CustomizationManager(Managers::Session session, Managers::
 
 void CustomizationManager::SyncLock(const RoomLockInfo& lock) {
     const auto* chapter = User().QuestsData->CompletedQuests().Find(lock.ChapterId);
-    const bool isDone = chapter && chapter->Contains(lock.QuestId);
+    // Whoever has been in a room keeps it.
+    const bool isDone = (chapter && chapter->Contains(lock.QuestId)) || User().RoomsData->ContainsKey(lock.Room);
     if (isDone == User().UnlockedSystemsData->IsUnlocked(lock.RoomLockName)) return;
     User().Change([&](auto& user) {
         if (isDone)

@@ -16,7 +16,7 @@ class CustomizationManager : public Managers::ManagerBase, public Listener {
 public:
     using Furniture = UserSystem::RoomInfo::Furniture;
 
-    // A room whose quest isn't done gets locked, and one whose quest is done opens.
+    // A room that the player has never entered is locked until its quest is done.
     CustomizationManager(Managers::Session session, Managers::ComputerManager& computers,
                          const std::vector<RoomLockInfo>& locks = RoomLocks());
 

@@ -43,8 +43,7 @@ const std::vector<FurnitureSlot> Office{
     {"OSL-012", "Workbench", "Of-004", false},
 };
 
-// The quests aren't there yet, so no room waits for one.
-const std::vector<RoomLockInfo> Locks;
+const std::vector<RoomLockInfo> Locks{{Databases::Interior::Room::Office, "office", "office.key", "office"}};
 
 }
 

@@ -21,6 +21,7 @@
 #include "foundation/services/TransitionService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "screens/account/AccountExceptions.h"
+#include "screens/quests/QuestsService.h"
 
 namespace Wirecat {
 
@@ -142,6 +143,7 @@ void StartSteps::BuildGraph() {
     });
     Step("IAPService", {user}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
+    Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
     _graph->OnProgress([this](float progress) { OnProgress(progress); });

@@ -5,6 +5,7 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Quests/QuestsData.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
@@ -13,7 +14,7 @@
 
 namespace Wirecat {
 
-// A new player, with the catalogues as they are shipped.
+// A new player for whom both rooms are open, with the catalogues as they are shipped.
 struct SessionTest : WindowTest {
     const std::shared_ptr<Core::UserSystem::User> User = std::make_shared<Core::UserSystem::User>();
 
@@ -25,6 +26,7 @@ struct SessionTest : WindowTest {
         Databases::Interior::InteriorItemsDb::Instance =
             Databases::Interior::InteriorItemsDb::Load(Home / "assets/data/InteriorItems.json");
         User->ID = "A";
+        User->QuestsData->SilentlyCompleteQuest("office", "office.key");
         // There is no backend; a save that has just been sent isn't sent again.
         Store.Set("Hashable$User#A_OnlineSaveTime", ToJson(Clock::UtcNow()));
         UserSystem::User::SetInstance(User);

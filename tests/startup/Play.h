@@ -3,6 +3,7 @@
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
 #include "engine/values/Log.h"
+#include "screens/quests/IntroRunner.h"
 #include "startup/Game.h"
 
 #include <gmock/gmock.h>
@@ -25,10 +26,12 @@ private:
     std::filesystem::path _folder;
 };
 
-// The game as a person plays it, without a window. It notes every error that the log gets.
+// The game as a person plays it, without a window. It notes every error that the log gets. What comes before quests is shown only to
+// those who want it.
 class Play {
 public:
-    explicit Play(Wirecat::Game::Settings settings = {}) {
+    explicit Play(Wirecat::Game::Settings settings = {}, bool showsIntros = false) {
+        Wirecat::IntroRunner::IsOn = showsIntros;
         _sink = Engine::Log::AddSink([this](Engine::LogKind kind, std::string_view text) {
             if (kind != Engine::LogKind::Info) Errors.emplace_back(text);
         });

@@ -12,7 +12,7 @@ void PlayScript(const char* name) {
     std::filesystem::current_path(Play::Folder());
     std::ifstream script(Source / "tests/startup" / name);
     ASSERT_TRUE(script) << name;
-    Play play;
+    Play play({}, true);
     play.Game().MakeDriver().Run(script, std::cout);
     EXPECT_THAT(play.Errors, ElementsAre()) << name;
 }

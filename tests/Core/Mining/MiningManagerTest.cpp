@@ -48,8 +48,8 @@ struct MiningManagerTest : PlayerTest {
 
     void Mine(int place, const std::shared_ptr<Computer>& computer) {
         Place(place)->IsBought = true;
-        ASSERT_TRUE(Mining->SetPC(Place(place), computer));
-        ASSERT_TRUE(Mining->StartMining(Place(place)));
+        ASSERT_TRUE(Mining->PutToWork(Place(place), computer));
+        ASSERT_TRUE(Place(place)->Mining.IsWorking());
     }
 
 private:
@@ -158,8 +158,7 @@ TEST_F(MiningManagerTest, HasPlacesThatPayForThemselves) {
         while (Coins() < price && evenings < 100) {
             Now += TimeSpan::FromDays(1);
             ++evenings;
-            Mining->Collect(Place(number));
-            Mining->StartMining(Place(number));
+            Mining->CollectAndGoOn(Place(number));
         }
         EXPECT_LE(evenings, number <= PlacesAbove ? 3 : 21) << number;
         RecordProperty("place " + std::to_string(number), evenings);

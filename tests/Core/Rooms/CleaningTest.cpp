@@ -25,7 +25,7 @@ struct CleaningTest : PlayerTest {
         InteriorItemsDb::Instance = InteriorItemsDb::Load(BuiltAssets / "data/InteriorItems.json");
         Computers = std::make_unique<Managers::ComputerManager>(
             Session, [this](Room room) { return CustomizationManager::GetRoomPCsCapacity(*User, room); });
-        Customization = std::make_unique<CustomizationManager>(Session, *Computers);
+        Customization = std::make_unique<CustomizationManager>(Session, *Computers, std::vector<RoomLockInfo>());
         Cleaning = std::make_unique<CleaningManager>(Session, *Customization);
         User->Wallet->SOFT.SetValue(100);
     }

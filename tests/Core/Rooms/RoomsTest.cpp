@@ -30,7 +30,11 @@ struct RoomsTest : PlayerTest {
     }
     ~RoomsTest() override { InteriorItemsDb::Instance = nullptr; }
 
-    void Begin() { UserService::Instance->Initialize(User); }
+    // Both rooms are open.
+    void Begin() {
+        User->QuestsData->SilentlyCompleteQuest("office", "office.key");
+        UserService::Instance->Initialize(User);
+    }
     static Managers::ComputerManager& Computers() { return *UserService::Managers().ComputerManager; }
     static CustomizationManager& Furniture() { return *UserService::Managers().CustomizationManager; }
     static void Add(const char* id, Room room) {
@@ -78,8 +82,7 @@ TEST_F(RoomsTest, GiveANewPlayerPlainFurnitureAndPlacesForComputers) {
 }
 
 TEST_F(RoomsTest, HaveNoPlacesUntilTheyAreOpen) {
-    User->UnlockedSystemsData->Lock("office");
-    Begin();
+    UserService::Instance->Initialize(User);
     EXPECT_EQ(Places(), "____ ");
     EXPECT_FALSE(Furniture().IsRoomOpened(Room::Office));
     Add("A", Room::Office);
@@ -158,12 +161,16 @@ TEST_F(RoomsTest, NeverLoseAComputer) {
 }
 
 TEST_F(RoomsTest, FollowTheQuestThatOpensThem) {
-    Begin();
+    UserService::Instance->Initialize(User);
     const std::vector<RoomLockInfo> locks{{Room::Office, "office", "cleared", "office"}};
     { CustomizationManager(Session, Computers(), locks); }
     EXPECT_FALSE(Furniture().IsRoomOpened(Room::Office));
     User->QuestsData->SilentlyCompleteQuest("office", "cleared");
     { CustomizationManager(Session, Computers(), locks); }
+    EXPECT_TRUE(Furniture().IsRoomOpened(Room::Office));
+    // Whoever has a room keeps it, whatever opens it for others.
+    const std::vector<RoomLockInfo> later{{Room::Office, "office", "another", "office"}};
+    { CustomizationManager(Session, Computers(), later); }
     EXPECT_TRUE(Furniture().IsRoomOpened(Room::Office));
 }
 

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "Core/Quests/Story.h"
+#include "engine/values/Geometry.h"
+
+namespace Wirecat {
+
+// What a person's face says. There is a picture of each for all who speak.
+enum class Emotion { Neutral, Happy, Sad, Shocked, Annoyed, Playful };
+
+// Whose line it is. What they say is a text of the game.
+struct DialogLine {
+    Core::Quests::Characters CharacterName = Core::Quests::Characters::None;
+    Emotion Emotion = Emotion::Neutral;
+
+    static void Members(auto& type) {
+        type.Field("character", &DialogLine::CharacterName, "CharacterName").Field("emotion", &DialogLine::Emotion, "Emotion");
+    }
+};
+using Dialog = std::vector<DialogLine>;
+
+// All that is said before quests: by the chapters' names, and by those of the dialogs.
+struct DialogsDb {
+    OrderedMap<std::string, OrderedMap<std::string, Dialog>> Chapters;
+
+    // Null when there is none.
+    const Dialog* GetDialog(const Core::Quests::Quest& quest) const;
+    // Of a line, counted from 0. The first part says where the dialog belongs.
+    static std::string GetTranslationKey(const std::string& chapter, const std::string& dialogName, std::size_t line);
+
+    static void Members(auto& type) { type.Field("chapters", &DialogsDb::Chapters, "Chapters"); }
+};
+
+// How somebody of the story looks.
+struct CharacterLook {
+    // In the pictures' names.
+    std::string_view Picture;
+    // Behind them, and under their name.
+    Color Field, Plate;
+
+    // Null for somebody without a picture.
+    static const CharacterLook* Of(Core::Quests::Characters character);
+    static std::string Name(Core::Quests::Characters character);
+    std::string Face() const { return "face-" + std::string(Picture); }
+    std::string Bust(Emotion emotion) const;
+};
+
+}

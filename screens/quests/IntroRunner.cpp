@@ -1,0 +1,49 @@
+#include "screens/quests/IntroRunner.h"
+
+#include "engine/values/Text.h"
+#include "foundation/services/SceneService.h"
+#include "foundation/ui/PrefabsService.h"
+#include "screens/quests/ComicsBase.h"
+#include "screens/quests/DialogPanel.h"
+
+namespace Wirecat {
+
+namespace {
+
+bool IsAtHome() { return SceneService::GetCurrentScene() == Scene::MainNew && !SceneService::IsChanging() && PrefabsController::Active(); }
+bool IsFree() { return IsAtHome() && PrefabsController::Active()->Object()->Children().empty(); }
+
+}
+
+void IntroRunner::WatchQuestIntro(const QuestPointer& quest) {
+    if (!IsOn || !quest || _saver.IsIntroCompleted(*quest)) return;
+    _intros.push_back(quest);
+    if (_intros.size() == 1) _owner.StartRoutine(Play());
+}
+
+Routine IntroRunner::Play() {
+    for (; !_intros.empty(); _intros.pop_front()) {
+        const QuestPointer quest = _intros.front();
+        if (!_saver.IsComicsWatched(*quest)) {
+            co_await ShowComics(quest->BeforeComics);
+            _saver.SaveIntro(*quest, false);
+        }
+        if (!_saver.IsDialogRead(*quest)) co_await ShowDialog(quest);
+        _saver.SaveIntro(*quest, true);
+    }
+}
+
+Routine IntroRunner::ShowComics(std::string key) {
+    co_await Until(&IsAtHome);
+    const Ref<ComicsBase> comics = PrefabsService::OpenUI<ComicsBase>(key, PrefabType::Local);
+    co_await Until([comics] { return !comics; });
+}
+
+Routine IntroRunner::ShowDialog(QuestPointer quest) {
+    co_await Until(&IsFree);
+    const Ref<DialogPanel> panel = PrefabsService::OpenUI<DialogPanel>("DialogPanel", PrefabType::Local);
+    if (panel) panel->Init(*_dialogs.GetDialog(*quest), quest->DialogName(), Text::Upper(quest->ParentChapter->Identifier));
+    co_await Until([panel] { return !panel; });
+}
+
+}

@@ -1,0 +1,75 @@
+#include "screens/quests/QuestBtnsHandler.h"
+
+#include "Core/Catalogue/Extensions.h"
+#include "Core/User/User.h"
+#include "backend/core/Device.h"
+#include "engine/scene/Layout.h"
+#include "engine/storage/KeyValueStore.h"
+#include "engine/ui/Button.h"
+#include "foundation/ui/PrefabsService.h"
+#include "screens/quests/QuestPanel.h"
+
+namespace Wirecat {
+
+using QUELVOAPI::Device;
+
+void MainQuestBtn::OnCreate() { GetComponent<Button>()->OnClick.Add(this, &MainQuestBtn::Open); }
+
+void MainQuestBtn::Init(const QuestPointer& quest) {
+    _quest = quest;
+    _isNew = Device::Settings->Get(quest->Name) != quest->Name;
+    for (const auto& requirement : quest->Requirements) {
+        requirement->OnProgressChanged.Add(this, [this](const auto&, const auto&) { UpdateView(); });
+        requirement->OnComplete.Add(this, [this](const auto&, bool) { UpdateView(); });
+    }
+    if (const auto* look = CharacterLook::Of(quest->Character)) {
+        bg->SetTint(look->Field);
+        character->SetSprite(look->Face());
+    }
+    UpdateView();
+}
+
+void MainQuestBtn::UpdateView() {
+    const auto& requirements = _quest->Requirements;
+    double current = 0, target = static_cast<double>(requirements.size());
+    if (requirements.size() == 1) {
+        current = requirements.front()->CurrentValue();
+        target = requirements.front()->TargetValue();
+    } else {
+        current = static_cast<double>(std::ranges::count_if(requirements, [](const auto& one) { return one->CheckCompletion(); }));
+    }
+    using Core::Extensions::ToShort;
+    count->SetText(Format("<color=#FFC400>{0}</color>/{1}", ToShort(current), ToShort(target)));
+    const bool isComplete = _quest->IsComplete();
+    ready->SetActive(isComplete);
+    newQuest->SetActive(!isComplete && _isNew);
+    progress->SetActive(!isComplete && !_isNew);
+}
+
+void MainQuestBtn::Open() {
+    _isNew = false;
+    Device::Settings->Set(_quest->Name, _quest->Name);
+    UpdateView();
+    if (auto* panel = PrefabsService::OpenUI<QuestPanel>("Quest", PrefabType::Local)) panel->Init(_quest);
+}
+
+void QuestBtnsHandler::OnStart() {
+    if (!QuestsService::IsGotExecuted()) return;
+    for (const auto& quest : QuestsService::Instance->ActiveQuests()) Spawn(quest);
+    auto& quests = *Core::UserSystem::User::Instance()->QuestsData;
+    quests.OnQuestAccepted.Add(this, [this](const auto& place) {
+        if (const auto quest = QuestsService::Instance->QuestsManager().Stories().GetQuest(place)) Spawn(quest);
+    });
+    quests.OnQuestCollected.Add(this, [this](const auto& place) {
+        const auto button = _activeQuestBtns.extract(place.QuestId);
+        if (button) button.mapped()->Object()->Destroy();
+    });
+}
+
+void QuestBtnsHandler::Spawn(const QuestsService::QuestPointer& quest) {
+    auto* button = Layout::Create("parts/MainQuestBtn", _scroll->Content())->GetComponent<MainQuestBtn>();
+    button->Init(quest);
+    _activeQuestBtns[quest->UniqueId] = button;
+}
+
+}

@@ -1,0 +1,25 @@
+#include "screens/quests/RegisterTypes.h"
+
+#include "engine/scene/Layout.h"
+#include "screens/quests/ComicsBase.h"
+#include "screens/quests/DialogPanel.h"
+#include "screens/quests/QuestBtnsHandler.h"
+#include "screens/quests/QuestPanel.h"
+
+namespace Wirecat {
+
+void RegisterQuestsTypes() {
+    Layout::Register<QuestsService>();
+    Layout::Register<QuestBtnsHandler>();
+    Layout::Register<MainQuestBtn>();
+    Layout::Register<QuestPanel>();
+    Layout::Register<QuestRequirementView>();
+    Layout::Register<RewardBtn>();
+    Layout::Register<DialogPanel>();
+    Layout::Register<DialogPlace>();
+    Layout::Register<ComicsBase>();
+    Layout::Register<ComicsStep>();
+    Layout::Register<StepDescription>();
+}
+
+}

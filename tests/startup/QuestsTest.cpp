@@ -1,0 +1,109 @@
+#include "Play.h"
+
+#include "Core/Catalogue/CatalogueFile.h"
+#include "Core/Computer/ComputerExtensions.h"
+#include "Core/Inventory/Inventory.h"
+#include "Core/Locks/Locks.h"
+#include "Core/Rewards/ItemRewards.h"
+#include "Core/Statistics/Statistics.h"
+#include "backend/core/Device.h"
+#include "engine/values/Text.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "screens/quests/QuestsService.h"
+
+using namespace Wirecat;
+using Core::UserSystem::User;
+
+namespace {
+
+bool IsTold(const std::string& key) { return QuelvoLocalization::Translate(key) != key + " "; }
+
+// The quest that the player is at in the main story.
+QuestsService::QuestPointer Current() { return QuestsService::Instance->ActiveQuests().front(); }
+
+}
+
+TEST(Quests, HaveAllTheirTextsPicturesAndRewards) {
+    const Device device;
+    Play play;
+    play("wait for Play");
+    const auto dialogs = Core::Databases::CatalogueFile::Load<DialogsDb>(QUELVOAPI::Device::Resources / "Dialogs.json");
+    for (const auto& story : QuestsService::Instance->QuestsManager().Stories().Stories) {
+        for (const auto& chapter : story->Chapters) {
+            for (const auto& quest : chapter->Quests) {
+                EXPECT_TRUE(IsTold(quest->TranslationKey() + "_name")) << quest->Name;
+                EXPECT_TRUE(IsTold(quest->TranslationKey() + "_description")) << quest->Name;
+                EXPECT_TRUE(CharacterLook::Of(quest->Character)) << quest->Name;
+                EXPECT_FALSE(quest->Requirements.empty()) << quest->Name;
+                for (const auto& requirement : quest->Requirements) {
+                    std::vector<std::string> args;
+                    EXPECT_TRUE(IsTold(requirement->GetTranslationKey(args))) << quest->Name;
+                }
+                EXPECT_NO_THROW(Core::RewardsSystem::Reward::Check(quest->Rewards)) << quest->Name;
+                EXPECT_NO_THROW(Core::RewardsSystem::Reward::Check(quest->InitialEquipment)) << quest->Name;
+                const Dialog* dialog = dialogs->GetDialog(*quest);
+                ASSERT_TRUE(dialog) << quest->Name;
+                for (std::size_t line = 0; line < dialog->size(); line++) {
+                    const std::string key =
+                        DialogsDb::GetTranslationKey(Engine::Text::Upper(chapter->Identifier), quest->DialogName(), line);
+                    EXPECT_TRUE(IsTold(key)) << key;
+                    EXPECT_TRUE(CharacterLook::Of((*dialog)[line].CharacterName)) << key;
+                }
+            }
+        }
+    }
+    EXPECT_THAT(play.Errors, testing::IsEmpty());
+}
+
+TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn) {
+    const Device device;
+    {
+        Play play({}, true);
+        play("wait for Play");
+        EXPECT_EQ(Current()->UniqueId, "attic.letter");
+        const auto& parts = User::Instance()->Inventory->ComputerItems;
+        EXPECT_TRUE(std::ranges::any_of(parts, [](const auto& part) { return part->DatabaseID() == "RM-02"; }));
+        EXPECT_FALSE(User::Instance()->UnlockedSystemsData->IsUnlocked("office"));
+        play("tap Play");
+        play("wait for Scrim");
+        play("wait 4");
+        play("key Escape");
+        play("wait for Next");
+        play("wait 4");
+        play("key Escape");
+        play("wait for MainQuestBtn");
+        User::Instance()->Change([](auto& user) { user.QuestsData->SetQuestProgress("attic.letter", "co_progress", 1); });
+        play("wait 1");
+        play("tap MainQuestBtn");
+        play("wait for Collect");
+        play("wait 0.5");
+        play.Picture("quest-done");
+        play("tap Collect");
+        play("wait for Next");
+        EXPECT_EQ(Current()->UniqueId, "attic.chair");
+        EXPECT_EQ(Play::Coins(), 330);
+        EXPECT_THAT(play.Errors, testing::IsEmpty());
+    }
+    // Who left in the middle of a dialog hears it again, and has lost nothing.
+    Play again({}, true);
+    again("wait for Play");
+    EXPECT_EQ(Play::Coins(), 330);
+    again("tap Play");
+    again("wait for Next");
+    EXPECT_THAT(again.Errors, testing::IsEmpty());
+}
+
+TEST(Quests, GiveAllThatTheFirstOwnComputerNeeds) {
+    const Device device;
+    Play play;
+    play("wait for Play");
+    const auto quest = QuestsService::Instance->QuestsManager().Stories().GetQuest({"ninth-life", "attic", "attic.hum"});
+    std::vector<QUELVOAPI::Data::Identifier> parts;
+    for (const auto& reward : quest->InitialEquipment) {
+        const auto& given = dynamic_cast<const Core::RewardsSystem::ComputerItemsReward&>(*reward);
+        if (!given.ItemId.starts_with("TG-"))
+            parts.insert(parts.end(), static_cast<std::size_t>(given.Count), QUELVOAPI::Data::Identifier(given.ItemId));
+    }
+    const auto computer = Core::RewardsSystem::ComputerReward("", parts).GetPC();
+    EXPECT_GE(Core::ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points, quest->Requirements.front()->TargetValue());
+}
