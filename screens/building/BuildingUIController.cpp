@@ -166,8 +166,8 @@ std::shared_ptr<Core::Orders::Order> BuildingUIController::GetCurrentOrder() con
     return Core::OrdersService::Instance ? Core::OrdersService::Instance->PinedOrder : nullptr;
 }
 
-void BuildingUIController::ShowExeptionPanel(const std::string& description, const std::vector<std::string>& args) {
-    ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("BUILDING_ERROR/" + description, args));
+void BuildingUIController::ShowExeptionPanel(const std::string& description) {
+    ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("BUILDING_ERROR/" + description));
 }
 
 void BuildingUIController::TryChangeItem(const Reference& reference, int slot) {
@@ -182,7 +182,7 @@ void BuildingUIController::TryChangeItem(const Reference& reference, int slot) {
         return;
     }
     const ComputerError& error = result.Errors.front();
-    ShowExeptionPanel(error.TranslationKey, error.Args);
+    ExceptionPanel::SpawnPanel(error.ToText());
     EventLogsAdapter::LogEvent(BuildingTags::BuildingError, {{"type", error.TranslationKey}});
     if (result) return;
     const auto obstacle = Obstacles.find(error.TranslationKey);
@@ -194,7 +194,7 @@ void BuildingUIController::RemoveItem(ItemCategory category, int slot) {
     const auto part = std::ranges::find(parts, slot, &Core::ComputerItemReference::Slot);
     if (part == parts.end()) return;
     const auto result = _computerBuilder->RemoveItemByID((*part)->ID);
-    if (!result.Errors.empty()) ShowExeptionPanel(result.Errors.front().TranslationKey, result.Errors.front().Args);
+    if (!result.Errors.empty()) ExceptionPanel::SpawnPanel(result.Errors.front().ToText());
 }
 
 void BuildingUIController::OnComputerChanged() {
@@ -246,8 +246,7 @@ void BuildingUIController::OpenThermalGrease() {
 
 void BuildingUIController::Finish() {
     if (_isLeaving) return;
-    if (const auto valid = _computerBuilder->IsValid(); !valid)
-        return ShowExeptionPanel(valid.Errors.front().TranslationKey, valid.Errors.front().Args);
+    if (const auto valid = _computerBuilder->IsValid(); !valid) return ExceptionPanel::SpawnPanel(valid.Errors.front().ToText());
     const bool isNew = IsNew();
     if (isNew && !UserService::Managers().ComputerManager->HasFreePlaces()) return ShowExeptionPanel("room_no_free_pc_space");
     const auto order = GetCurrentOrder();
@@ -261,7 +260,7 @@ void BuildingUIController::Finish() {
                                     {"pc_power", ComputerExtensions::GetScoreAdmin(*_computerBuilder->Computer())},
                                     {"money_spent", 0.0f}});
     });
-    if (!built) return ShowExeptionPanel(built.Errors.front().TranslationKey, built.Errors.front().Args);
+    if (!built) return ExceptionPanel::SpawnPanel(built.Errors.front().ToText());
     AudioService::PlaySound("Finish_building");
     LoadMain();
 }

@@ -39,7 +39,7 @@ public:
     std::shared_ptr<Order> GetCurrentOrder() const;
     BuildingManager& GetCurrentPC() const { return *_computerBuilder; }
     // The key stands behind "BUILDING_ERROR/".
-    static void ShowExeptionPanel(const std::string& description, const std::vector<std::string>& args = {});
+    static void ShowExeptionPanel(const std::string& description);
     void OpenThermalGrease();
     // Leaves the computer as it was, if the player is sure.
     void Close();

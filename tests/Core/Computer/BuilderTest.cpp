@@ -1,6 +1,7 @@
 #include "Core/Computer/Builder.h"
 
 #include "Core/Computer/Parts.h"
+#include "Core/Computer/PostChecker.h"
 #include "Core/Texts.h"
 #include "engine/values/Random.h"
 
@@ -83,7 +84,7 @@ TEST(Builder, NeitherLosesNorDoublesAPart) {
         return text;
     };
     std::vector<std::string> past;
-    int largest = 0, undone = 0;
+    int largest = 0, undone = 0, complete = 0;
     for (int round = 0; round < Rounds && !testing::Test::HasFailure(); ++round) {
         const std::string before = describe();
         const Reference& part = chance.Pick(parts);
@@ -116,11 +117,17 @@ TEST(Builder, NeitherLosesNorDoublesAPart) {
             EXPECT_EQ(item, all[item->ID]);
         }
         for (const Reference& loose : parts) EXPECT_EQ(loose->Slot >= 0, installed.contains(loose->ID));
+        if (builder.IsValid()) {
+            ++complete;
+            for (const auto& failure : Software::PostChecker::RunPOST(*builder.Computer(), *db))
+                EXPECT_EQ(failure.Severity, Software::PostChecker::PostFailure::Severity::NonCritical);
+        }
         largest = std::max(largest, builder.Computer()->Items.Count());
         if (testing::Test::HasFailure()) ADD_FAILURE() << "in round " << round << ", " << kind << " " << part->ID;
     }
     EXPECT_GT(largest, 12);
     EXPECT_GT(undone, 300);
+    EXPECT_GT(complete, 300);
     while (builder.Undo()) {
         EXPECT_EQ(describe(), past.back());
         past.pop_back();

@@ -76,8 +76,9 @@ TEST_F(BuildingTest, GivesThePlayerTheComputerAndTakesItsParts) {
     auto& computers = *Core::UserService::Managers().ComputerManager;
     const std::vector<std::string> before = Owned();
     Open();
-    TapAndWait("Finish", 0.3);
+    TapAndWait("Finish", 0.4);
     EXPECT_EQ(World::SceneName(), "Building") << "Nothing was built yet";
+    EXPECT_TRUE(Driver::Find("\"It can't run yet, for want of: Case, Motherboard, Processor, Memory, Power supply.\""));
     BuildAll();
     EXPECT_EQ(Owned(), before);
     // A double click.
