@@ -44,6 +44,11 @@ std::string DescribeMachine(const Screen& screen) {
         .Text();
 }
 
+// A damaged one is as good as none: both sides get a new one.
+bool IsKey(const std::string& text) {
+    return text.size() == 2 * KeyBytes && std::ranges::all_of(text, [](unsigned char digit) { return std::isxdigit(digit); });
+}
+
 std::filesystem::path FolderOfProgram() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }
 
 }
@@ -80,6 +85,7 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
 }
 
 Game::~Game() {
+    if (const auto& user = Core::UserSystem::User::Instance()) user->SaveOwed();
     _app.reset();
     Core::UserSystem::User::SetInstance(nullptr);
     QUELVOAPI::QUELVO_API::Reset();
@@ -105,7 +111,7 @@ void Game::ReachBackend(const Settings& settings, const std::filesystem::path& a
     }
     // Only this device's game and backend know the key.
     std::string key = _secrets.Get(KeyName);
-    if (key.empty()) {
+    if (!IsKey(key)) {
         key = ToHex(Random::SecureBytes(KeyBytes));
         _secrets.Set(KeyName, key);
     }

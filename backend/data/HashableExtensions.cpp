@@ -62,14 +62,17 @@ bool HashableExtensions::IsNewer(const Info& info, const HashableRecord& record)
 }
 
 Task<> HashableExtensions::Load(Record wanted, bool createsNew, std::function<void(const Record&)> answer,
-                                std::function<void(const Models::RequestError&)> fail) {
+                                std::function<void(const Models::RequestError&)> fail, OnProgress onProgress) {
     // So that what is saved from now on bears the backend's time.
     QUELVO_API::TimeStamp().Get().SetTimeout(Patience).Execute();
 
     const Record local = Make(*wanted);
     const bool isStored = local->ReadFromDevice();
     Models::RequestError error;
-    if (!isStored || !QUELVO_API::IsOffline()) {
+    // Of a copy that is known to be outdated or damaged the backend is asked however slow it is: whoever played on with it would
+    // be told at the next save to load again, and so for ever.
+    const bool isDoubted = isStored && !Device::Settings->Has(local->Key() + HashableRecord::LocalModifiedMark);
+    if (!isStored || isDoubted || !QUELVO_API::IsOffline()) {
         const auto info = co_await GetInfo(*wanted).ExecuteAsync();
         if (IsMissing(info.Error)) {
             if (isStored || !createsNew) co_return answer(isStored ? local : nullptr);
@@ -88,7 +91,7 @@ Task<> HashableExtensions::Load(Record wanted, bool createsNew, std::function<vo
             local->Know(info.Data.Checksum);
             co_return answer(local);
         }
-        const auto remote = info.IsSuccess && info.Data.IsKnown() ? co_await Download(wanted) : Result::Failure(info.Error);
+        const auto remote = info.IsSuccess && info.Data.IsKnown() ? co_await Download(wanted, onProgress) : Result::Failure(info.Error);
         if (remote.IsSuccess) {
             // First played with, then saved: a copy that the game can't start with must not replace the device's.
             remote.Data->Know(info.Data.Checksum);
@@ -102,11 +105,12 @@ Task<> HashableExtensions::Load(Record wanted, bool createsNew, std::function<vo
     answer(local);
 }
 
-Task<HashableExtensions::Result> HashableExtensions::Download(Record wanted) {
+Task<HashableExtensions::Result> HashableExtensions::Download(Record wanted, OnProgress onProgress) {
     const Core::Request<std::string> address({.Path = Path(SaveUrl, wanted->RecordType().Name(), wanted->PackageID)});
     const auto link = co_await address.SetTimeout(Patience).ExecuteAsync();
     if (!link.IsSuccess) co_return Result::Failure(link.Error);
     const Core::Request<std::string> download({.Url = link.Data, .NeedAuth = false});
+    download.OnProgress(std::move(onProgress));
     const auto copy = co_await download.SetTimeout(TransferPatience).ExecuteAsync();
     if (!copy.IsSuccess) co_return Result::Failure(copy.Error);
     const Record record = Make(*wanted);

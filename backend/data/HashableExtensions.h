@@ -16,7 +16,10 @@ public:
     template <class T> static Core::Request<std::shared_ptr<T>> Load(const std::shared_ptr<T>& record, bool setAsInstance) {
         const Core::RequestsWrapper<std::shared_ptr<T>> wrapper([record, setAsInstance](const auto& request) {
             const auto answer = [request](const Record& loaded) { request.Response(std::static_pointer_cast<T>(loaded)); };
-            Load(record, setAsInstance, answer, [request](const auto& error) { request.Error(error); }).Forget();
+            Load(
+                record, setAsInstance, answer, [request](const auto& error) { request.Error(error); },
+                [request](const auto& progress) { request.Progress(progress); })
+                .Forget();
         });
         if (setAsInstance) wrapper.OnResponse([](const std::shared_ptr<T>& loaded) { T::SetInstance(loaded); });
         return wrapper;
@@ -44,11 +47,12 @@ private:
     };
 
     using Record = std::shared_ptr<HashableRecord>;
+    using OnProgress = std::function<void(const Addons::RequestProgress&)>;
     static Task<> Load(Record wanted, bool createsNew, std::function<void(const Record&)> answer,
-                       std::function<void(const Models::RequestError&)> fail);
+                       std::function<void(const Models::RequestError&)> fail, OnProgress onProgress);
     using Result = Core::ResponseResult<Record>;
     // Gets the backend's copy.
-    static Task<Result> Download(Record wanted);
+    static Task<Result> Download(Record wanted, OnProgress onProgress);
     static Task<> Post(Record record);
     // An empty record of the same type, for the same player.
     static Record Make(const HashableRecord& like);

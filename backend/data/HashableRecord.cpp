@@ -48,11 +48,19 @@ void HashableRecord::Transact(const std::function<void()>& action) {
         action();
     }
     try {
+        _isOwed = true;
         HashableExtensions::Save(*this);
     } catch (const std::exception& error) {
         DataDebugger::LogError("Hashable save error: " + ExceptionExtensions::GetFullExceptionAsString(std::current_exception()));
         HashableExtensions::OnSaveFailed();
     }
+}
+
+void HashableRecord::SaveOwed() {
+    if (!_isOwed) return;
+    try {
+        SaveOnDevice();
+    } catch (const std::exception& error) { DataDebugger::LogError(std::string("The last changes are lost: ") + error.what()); }
 }
 
 void HashableRecord::SaveOnDevice() {
@@ -77,6 +85,7 @@ void HashableRecord::SaveOnDevice() {
         changes.push_back({key + LocalModifiedMark, JSON::To(Modules::TimeStampModule::UtcNow().ToLocal())});
     changes.push_back({key + KnownMark, _known});
     Device::Settings->Write(std::move(changes));
+    _isOwed = false;
     for (auto& [i, text] : changed) {
         _saved[i].swap(text);
         if (text.capacity() > _memory.capacity()) _memory = std::move(text);
@@ -90,6 +99,12 @@ bool HashableRecord::ReadFromDevice() {
     _saved.clear();
     for (const Member& member : RecordType().Members()) {
         const std::string& text = _saved.emplace_back(Device::Settings->Get(key + MemberMark + member.Key));
+        const std::string checksum = Device::Settings->Get(key + ChecksumMark + member.Key);
+        // A disk can change a digit, and the text still reads well.
+        if (!checksum.empty() && checksum != ToHex(Hash::Sha256(text))) {
+            DataDebugger::LogError("A record is damaged: " + member.Key + " isn't what was saved");
+            isWhole = hasAllMembers = false;
+        }
         if (text.empty() || member.IsReadOnly) continue;
         member.Change(Whole(), [&](void* value) { hasAllMembers &= FromJson(text, value, *member.Type, Note(isWhole)); });
     }

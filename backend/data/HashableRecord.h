@@ -32,6 +32,9 @@ public:
     // Whether a later version of the game wrote it. This one can't keep all of it, so it never saves it.
     virtual bool IsFromLaterVersion() const { return false; }
 
+    // Tries once more to save a change that the device could not take. For the end of the game, after which nobody does.
+    void SaveOwed();
+
     // What the device's store holds under a key, with a record put together from its members; nothing when there is nothing.
     static std::optional<std::string> Stored(const std::string& key);
 
@@ -84,6 +87,8 @@ private:
     std::string _known;
     Standing _standing = Standing::Current;
     bool _isChanging = false;
+    // Whether the last change is not on the device yet.
+    bool _isOwed = false;
     bool _isPosting = false;
 };
 

@@ -2,6 +2,7 @@
 
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
+#include "engine/storage/KeyValueStore.h"
 #include "engine/values/Format.h"
 #include "engine/values/Guid.h"
 
@@ -14,6 +15,8 @@ constexpr double KnownPlayerPatience = 0.9;
 // Who needs an answer gets an error in the end.
 constexpr double Patience = 20;
 constexpr std::size_t HashLength = 8;
+// The account that has got an address, or is about to, and no password yet.
+constexpr const char* PasswordOwedMark = "QUELVOID_PasswordOwed";
 
 std::string Address(const char* version, const char* path) { return Format(QUELVO_API::Configuration().QuelvoIdRestURL, version) + path; }
 
@@ -95,11 +98,23 @@ Core::Request<SignInResponse> QUELVOIDModule::CheckEmail(const std::string& emai
 
 Core::Request<SignInResponse> QUELVOIDModule::SetEmail(const std::string& email, const std::string& verificationCode) {
     const JSON::Object body = JSON::Object().Add("email", email).Add("verificationCode", verificationCode);
+    const auto account = AuthorizedAccount();
+    // Before it is sent: the game may end before the answer comes.
+    Device::Settings->Set(PasswordOwedMark, account ? account->ID : "");
     return Post(Address("v2", "/account/email/set"), Auth::Yes, body).OnResponse(Update);
 }
 
+bool QUELVOIDModule::OwesPassword() {
+    const auto account = AuthorizedAccount();
+    return account && !account->IsAnonymous() && Device::Settings->Get(PasswordOwedMark) == account->ID;
+}
+
 Core::Request<SignInResponse> QUELVOIDModule::SetPassword(const std::string& password) {
-    return Post(Address("v2", "/account/password/set"), Auth::Yes, JSON::Object().Add("password", password)).OnResponse(Update);
+    return Post(Address("v2", "/account/password/set"), Auth::Yes, JSON::Object().Add("password", password))
+        .OnResponse([](const SignInResponse& answer) {
+            Update(answer);
+            Device::Settings->Delete(PasswordOwedMark);
+        });
 }
 
 Core::Request<SignInResponse> QUELVOIDModule::SetBirthNGenderData(const std::optional<DateTime>& birthDate,

@@ -54,6 +54,8 @@ public:
     Core::Request<SignInResponse> CheckEmail(const std::string& email);
     Core::Request<SignInResponse> SetEmail(const std::string& email, const std::string& verificationCode);
     Core::Request<SignInResponse> SetPassword(const std::string& password);
+    // Whether the account has got its address on this device, and no password since: nobody could sign in to it again.
+    bool OwesPassword();
     Core::Request<SignInResponse> SetBirthNGenderData(const std::optional<DateTime>& birthDate, Models::QUELVO_ID::Gender gender);
     Core::Request<SignInResponse> SetAvatarNNickData(const std::string& avatar, const std::string& avatarBg, const std::string& nickName);
     // For those who have forgotten their password: has a code sent, with which it can be changed.

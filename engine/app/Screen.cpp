@@ -125,6 +125,7 @@ bool Screen::PollInput(PointerInput& pointer, int waitMilliseconds) {
         case SDL_KEYDOWN:
             // Held down, these two count once: the one would close all windows, the other flicker.
             if (event.key.repeat && (event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_F11)) break;
+            if (event.key.keysym.sym == SDLK_q && (event.key.keysym.mod & KMOD_CTRL) != 0) return false;
             if (event.key.keysym.sym == SDLK_F11)
                 SetFullScreen(!IsFullScreen());
             else

@@ -1,7 +1,9 @@
 #include "engine/storage/SecretStore.h"
 
 #include "engine/storage/Files.h"
+#include "engine/values/Encoding.h"
 #include "engine/values/Exception.h"
+#include "engine/values/Hash.h"
 
 namespace Engine {
 
@@ -10,11 +12,24 @@ namespace {
 // Ends each name and each secret in the file, and so can't be part of them.
 constexpr char End = '\0';
 
+std::string ReadIfThere(const std::filesystem::path& file) { return std::filesystem::exists(file) ? Files::Read(file) : ""; }
+
+std::string Seal(std::string_view text) { return ToHex(Hash::Sha256(text)) + End; }
+
+// Whether a file is as it was written: its last word is the digest of all before it.
+bool IsWhole(std::string_view text) {
+    const std::size_t length = Seal("").size();
+    return text.size() >= length && text.substr(text.size() - length) == Seal(text.substr(0, text.size() - length));
 }
 
-SecretStore::SecretStore(std::filesystem::path file) : _file(std::move(file)) {
-    if (!std::filesystem::exists(_file)) return;
-    const std::string text = Files::Read(_file);
+}
+
+SecretStore::SecretStore(std::filesystem::path file) : _file(std::move(file)), _copy(_file.string() + "-copy") {
+    std::string text = ReadIfThere(_file);
+    if (!IsWhole(text)) {
+        const std::string copy = ReadIfThere(_copy);
+        if (IsWhole(copy)) text = copy;
+    }
     std::vector<std::string> parts;
     for (std::size_t start = 0, end; (end = text.find(End, start)) != text.npos; start = end + 1)
         parts.push_back(text.substr(start, end - start));
@@ -41,7 +56,9 @@ void SecretStore::Delete(std::string_view name) {
 void SecretStore::Write(Secrets secrets) {
     std::string text;
     for (const auto& [name, secret] : secrets) (text += name + End) += secret + End;
+    text += Seal(text);
     Files::Write(_file, text);
+    Files::Write(_copy, text);
     _secrets = std::move(secrets);
 }
 

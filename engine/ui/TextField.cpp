@@ -33,6 +33,15 @@ bool IsIn(TextContent content, std::string_view letter) {
     }
 }
 
+bool IsAddress(std::string_view text) {
+    while (!text.empty()) {
+        const std::string letter = Text::Cut(text, 1);
+        if (!IsIn(TextContent::Email, letter)) return false;
+        text.remove_prefix(letter.size());
+    }
+    return true;
+}
+
 }
 
 TextField* TextField::Focused() { return Holder.Get(); }
@@ -90,6 +99,11 @@ void TextField::Leave() {
     if (_ring) _ring->SetActive(false);
     World::RequestDraw();
     OnEndEdit(_text);
+}
+
+void TextField::SelectAll() {
+    MoveCaret(0, false);
+    MoveCaret(_text.size(), true);
 }
 
 // What is seen.
@@ -279,7 +293,7 @@ bool TextField::TakeKey(const Key& key) {
     if (name == "Escape") {
         Leave();
         // Nothing is lost when what is around an empty one closes with the same press.
-        return !_text.empty();
+        return !_text.empty() && !PassesEscape;
     } else if (name == "Tab") {
         FocusNext(key.Shift);
     } else if (name == "Left" || name == "Right") {
@@ -295,8 +309,7 @@ bool TextField::TakeKey(const Key& key) {
             name == "Home" ? (key.Control ? 0 : Nearest({-1, 0}, line)) : (key.Control ? _text.size() : Nearest({FarRight, 0}, line));
         MoveCaret(end, key.Shift);
     } else if (key.Control && name == "A") {
-        MoveCaret(0, false);
-        MoveCaret(_text.size(), true);
+        SelectAll();
     } else if (key.Control && name == "C") {
         Copy();
     } else {
@@ -323,7 +336,9 @@ bool TextField::Edit(const Key& key) {
         Copy();
         if (HasSelection() && Content != TextContent::Password) Insert("");
     } else if (key.Control && name == "V") {
-        Insert(Keyboard::Clipboard());
+        const std::string text = Text::Trim(Keyboard::Clipboard());
+        // Without its blanks and brackets, a name before an address would become part of it.
+        if (Content != TextContent::Email || IsAddress(text)) Insert(Content == TextContent::Email ? text : Keyboard::Clipboard());
     } else {
         // Letters come as text.
         return Text::Length(name) == 1 || name == "Space";

@@ -22,6 +22,8 @@ public:
     // It can be read and copied only.
     bool IsReadOnly = false;
     bool ShowsCaret = true;
+    // Escape also reaches the window around it. For one whose text counts only when the player says so.
+    bool PassesEscape = false;
     // Says of each letter that is typed or pasted whether it may come in.
     std::function<bool(std::string_view letter)> Filter;
 
@@ -39,6 +41,7 @@ public:
     // Gives it the keys. Whoever has them is left.
     void Focus();
     void Leave();
+    void SelectAll();
     bool IsFocused() const { return Focused() == this; }
     // The one that has the keys, or null.
     static TextField* Focused();
@@ -52,6 +55,7 @@ public:
             .Field("multiLine", &TextField::IsMultiLine)
             .Field("readOnly", &TextField::IsReadOnly)
             .Field("showsCaret", &TextField::ShowsCaret)
+            .Field("passesEscape", &TextField::PassesEscape)
             .Property("text", &TextField::Text, &TextField::SetTextSilently)
             .Field("style", &TextField::_style)
             .Field("color", &TextField::_color)

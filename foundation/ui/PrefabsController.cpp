@@ -14,6 +14,8 @@ Ref<PrefabsController> Shown;
 
 // The keys of a window that leave everything as it is.
 constexpr std::array<std::string_view, 3> WaysOut{"Close", "Decline", "Ok"};
+// A scene's key to the menu, for when there is nothing to leave.
+constexpr std::array<std::string_view, 1> Menu{"Settings"};
 
 // One that is covered lets the pointer through. One that is leaving doesn't, so that a second press spares what lies below.
 bool IsShown(const GameObject& window) {
@@ -21,12 +23,15 @@ bool IsShown(const GameObject& window) {
     return window.IsActive() && window.GetComponent<CBehaviour>() && (!group || group->BlocksPointer);
 }
 
-void Leave(const GameObject& window) {
+// Presses the last key that has one of the names. Says whether there is one.
+bool Press(const GameObject& window, std::span<const std::string_view> names) {
     const std::vector<Button*> buttons = window.GetComponentsInChildren<Button>();
-    const auto wayOut = std::ranges::find_if(buttons.rbegin(), buttons.rend(), [](const Button* button) {
-        return button->IsWorking() && std::ranges::find(WaysOut, button->Object()->Name) != WaysOut.end();
+    const auto found = std::ranges::find_if(buttons.rbegin(), buttons.rend(), [names](const Button* button) {
+        return button->IsWorking() && std::ranges::find(names, button->Object()->Name) != names.end();
     });
-    if (wayOut != buttons.rend()) (*wayOut)->Press();
+    if (found == buttons.rend()) return false;
+    (*found)->Press();
+    return true;
 }
 
 }
@@ -38,7 +43,10 @@ void PrefabsController::OnCreate() {
     Keyboard::OnKey().Add(this, [this](const Key& key) {
         if (key.Name != "Escape") return;
         const GameObject* window = TopWindow();
-        Leave(window ? *window : *World::SceneRoot());
+        if (window)
+            Press(*window, WaysOut);
+        else if (!Press(*World::SceneRoot(), WaysOut))
+            Press(*World::SceneRoot(), Menu);
     });
 }
 

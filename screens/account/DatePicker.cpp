@@ -8,6 +8,8 @@ namespace Wirecat::QuelvoID {
 namespace {
 
 constexpr int Months = 12;
+// Of the youngest who can read what the wheels ask.
+constexpr int YoungestAge = 3;
 
 std::vector<std::string> Numbers(int from, int to) {
     std::vector<std::string> numbers;
@@ -29,6 +31,8 @@ void DatePicker::OnStart() {
     dayScroll->Select(today.Day() - 1);
 
     for (const Ref<PickerWheel>& wheel : {monthScroll, yearScroll}) wheel->OnSelect.Add(this, &DatePicker::FitDays);
+    for (const Ref<PickerWheel>& wheel : {dayScroll, monthScroll, yearScroll}) wheel->OnSelect.Add(this, [this] { OnChange(); });
+    OnChange();
 }
 
 void DatePicker::FitDays() { dayScroll->SetLabels(Numbers(1, DateTime::DaysInMonth(Year(), Month()))); }
@@ -36,7 +40,9 @@ void DatePicker::FitDays() { dayScroll->SetLabels(Numbers(1, DateTime::DaysInMon
 std::optional<DateTime> DatePicker::Date() const {
     const int day = std::min(dayScroll->Selected() + 1, DateTime::DaysInMonth(Year(), Month()));
     const DateTime date = DateTime::Utc(Year(), Month(), day);
-    return date < Clock::UtcNow().Date() ? std::optional(date) : std::nullopt;
+    const int year = Year() + YoungestAge;
+    const DateTime firstRead = DateTime::Utc(year, Month(), std::min(day, DateTime::DaysInMonth(year, Month())));
+    return firstRead <= Clock::UtcNow().Date() ? std::optional(date) : std::nullopt;
 }
 
 }

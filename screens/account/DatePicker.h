@@ -5,9 +5,12 @@
 
 namespace Wirecat::QuelvoID {
 
-// A day, a month and a year on three wheels. They begin with today, which counts as no date, as does the future.
+// A day, a month and a year on three wheels. They begin with today, which counts as no birthday, as does every day on which
+// somebody was born who can't read yet.
 class DatePicker : public Component {
 public:
+    Event<> OnChange;
+
     std::optional<DateTime> Date() const;
 
     static void Members(auto& type) {

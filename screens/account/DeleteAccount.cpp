@@ -16,7 +16,10 @@ void DeleteAccount::OnEnter() {
 std::vector<StepsPanel::Step> DeleteAccount::MakeSteps() {
     return {{"QUELVO_ID/delete", [this] { return codeFields->IsComplete(); },
              // The window goes on by itself once the account has left the device.
-             [this] { Send(Module().DeleteAccountConfirm(codeFields->GetCode()), [] {}); }}};
+             [this] {
+                 Send(
+                     Module().DeleteAccountConfirm(codeFields->GetCode()), [] {}, [this] { codeFields->Clear(); });
+             }}};
 }
 
 }

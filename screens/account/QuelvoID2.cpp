@@ -51,6 +51,10 @@ void QuelvoID2::OnStart() {
 
 void QuelvoID2::ShowFirstPage() {
     if (_quelvoIDException) return ShowProblem();
+    if (QUELVO_API::QUELVOID().OwesPassword()) {
+        Pages().SetState(MainState::SignUp, true);
+        return signUp->JumpToPasswordStep();
+    }
     const auto& accounts = QUELVO_API::QUELVOID().Accounts();
     const bool hasOnlyGuest = accounts.empty() || (accounts.size() == 1 && IsGuest(accounts[0]));
     Pages().SetState(hasOnlyGuest ? MainState::LogInSignUp : MainState::AccountManager);

@@ -10,6 +10,7 @@ void SignUp::OnCreate() {
     ValidateWith(*emailInput);
     codeFields->OnValueChanged.Add(this, &SignUp::Validate);
     newPassword->OnValueChanged.Add(this, &SignUp::Validate);
+    datePicker->OnChange.Add(this, &SignUp::Validate);
     SubmitWith(&codeFields->Field(), actionBtn);
     SubmitWith(&newPassword->LastField(), actionBtn);
 }
@@ -31,14 +32,17 @@ std::vector<StepsPanel::Step> SignUp::MakeSteps() {
          }},
         {"QUELVO_ID/submit", [this] { return codeFields->IsComplete(); },
          [this] {
-             Send(Module().SetEmail(emailInput->Text(), codeFields->GetCode()), [this] {
-                 Window().SetCloseAvailability(false);
-                 Advance(true);
-             });
+             Send(
+                 Module().SetEmail(emailInput->Text(), codeFields->GetCode()),
+                 [this] {
+                     Window().SetCloseAvailability(false);
+                     Advance(true);
+                 },
+                 [this] { codeFields->Clear(); });
          }},
         {"QUELVO_ID/continue", [this] { return newPassword->IsReady(); },
          [this] { Send(Module().SetPassword(newPassword->Text()), [this] { Advance(true); }); }},
-        {"QUELVO_ID/continue", always, [this] { Advance(); }},
+        {"QUELVO_ID/continue", always, [this] { Advance(); }, [this] { return !datePicker->Date(); }},
         {"QUELVO_ID/finish", always, [this] { Finish(); }},
     };
 }

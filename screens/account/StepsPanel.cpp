@@ -5,7 +5,11 @@
 
 namespace Wirecat::QuelvoID {
 
-bool IsEmail(const std::string& text) { return text.find('@') != std::string::npos && text.find('.') != std::string::npos; }
+bool IsEmail(const std::string& text) {
+    const std::size_t at = text.find('@'), dot = text.rfind('.');
+    return at != 0 && at != text.npos && text.find('@', at + 1) == text.npos && dot != text.npos && dot > at + 1 && dot + 1 < text.size() &&
+           text.find_first_of(" \t<>,;\"()") == text.npos;
+}
 
 void StepsPanel::OnCreate() {
     _steps = MakeSteps();
@@ -22,7 +26,7 @@ void StepsPanel::ValidateWith(TextField& field) {
 void StepsPanel::Validate() {
     const std::size_t index = SubStateMachine()->CurrentIndex();
     const Step& step = _steps[index];
-    actionBtnText->SetText(QuelvoLocalization::Translate(step.Label));
+    actionBtnText->SetText(QuelvoLocalization::Translate(step.IsSkipped && step.IsSkipped() ? "QUELVO_ID/skip" : step.Label));
     actionBtn->SetInteractable(step.IsReady());
     backBtn->Object()->SetActive(Window().Pages().CanGoBack());
     for (std::size_t i = 0; i < _marks.size(); i++) _marks[i]->SetActive(i <= index);

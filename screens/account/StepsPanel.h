@@ -22,6 +22,8 @@ protected:
         const char* Label;
         std::function<bool()> IsReady;
         std::function<void()> Act;
+        // For one that the player needn't answer: whether they haven't. The large key says that it skips it then.
+        std::function<bool()> IsSkipped = {};
     };
 
     void OnCreate() override;
@@ -43,7 +45,7 @@ private:
     Ref<Label> _count;
 };
 
-// Whether a text can be an e-mail address. The backend looks more closely.
+// Whether a text can be one plain e-mail address. The backend looks more closely.
 bool IsEmail(const std::string& text);
 
 }

@@ -18,6 +18,8 @@ public:
     const std::string& GetCode() const { return codeField->Text(); }
     TextField& Field() const { return *codeField; }
     bool IsComplete() const { return GetCode().size() == MaxCodeDigits; }
+    // After a wrong code: the next key that is pressed begins another.
+    void Clear() { Enter(""); }
     // Empties it, for a code that was sent to this address.
     void Begin(const std::string& email);
 

@@ -4,6 +4,7 @@
 #include "Core/Profile/InformationManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/values/Text.h"
+#include "screens/profile/ProfilePanelHandler.h"
 
 namespace Wirecat {
 
@@ -12,10 +13,20 @@ using Core::UserSystem::User;
 void NickNameChangeState::SetActive(bool active) {
     if (active) DisplayNickName();
     ProfileState::SetActive(active);
-    if (active) _nickNameIF->Focus();
+    if (!active) return;
+    _nickNameIF->Focus();
+    _nickNameIF->SelectAll();
 }
 
-void NickNameChangeState::SetNickName() { Core::UserService::Managers().InformationManager->SetNickName(Text::Trim(_nickNameIF->Text())); }
+void NickNameChangeState::OnCreate() {
+    _nickNameIF->OnSubmit.Add(this, [this] { Object()->GetComponentInParents<ProfilePanelHandler>()->FinishPage(); });
+}
+
+bool NickNameChangeState::Finish() {
+    const bool isTaken = Core::UserService::Managers().InformationManager->SetNickName(Text::Trim(_nickNameIF->Text()));
+    if (!isTaken) _nickNameIF->Focus();
+    return isTaken;
+}
 
 void NickNameChangeState::DisplayNickName() { _nickNameIF->SetText(User::Instance()->Information->NickName); }
 

@@ -5,11 +5,12 @@
 
 namespace Wirecat {
 
-// The page on which the player chooses another nickname. It counts when he leaves the field, if it is one.
+// The page on which the player chooses another nickname. It counts with Return or the page's key, if it is one; whoever leaves in
+// another way keeps the old one.
 class NickNameChangeState : public ProfileState {
 public:
     void SetActive(bool active) override;
-    void SetNickName();
+    bool Finish() override;
     void DisplayNickName();
 
     static void Members(auto& type) {
@@ -18,7 +19,7 @@ public:
     }
 
 protected:
-    void OnCreate() override { _nickNameIF->OnEndEdit.Add(this, &NickNameChangeState::SetNickName); }
+    void OnCreate() override;
 
 private:
     Ref<TextField> _nickNameIF;

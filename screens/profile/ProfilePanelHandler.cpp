@@ -23,7 +23,7 @@ ProfilePanelHandler* ProfilePanelHandler::Open(std::function<void()> onClose) {
 
 void ProfilePanelHandler::OnStart() {
     StartAnim();
-    _backBtn->OnClick.Add(this, [this] { SetState(PanelType::Main); });
+    _backBtn->OnClick.Add(this, &ProfilePanelHandler::FinishPage);
     _closeBtn->OnClick.Add(this, &ProfilePanelHandler::Close);
     SetState(PanelType::Main);
 }
@@ -35,6 +35,11 @@ void ProfilePanelHandler::SetState(PanelType type) {
     }
     _headerTxt->SetText(QuelvoLocalization::Translate(Titles[static_cast<std::size_t>(type)]));
     _backBtn->Object()->SetActive(type != PanelType::Main);
+}
+
+void ProfilePanelHandler::FinishPage() {
+    const auto page = std::ranges::find_if(_panels, [](const Ref<ProfileState>& panel) { return panel->Object()->IsSelfActive(); });
+    if (page == _panels.end() || (*page)->Finish()) SetState(PanelType::Main);
 }
 
 void ProfilePanelHandler::Close() {

@@ -16,6 +16,8 @@ public:
     static ProfilePanelHandler* Open(std::function<void()> onClose = {});
 
     void SetState(PanelType type);
+    // Back to the card, if the page lets them go.
+    void FinishPage();
     void Close();
 
     static void Members(auto& type) {

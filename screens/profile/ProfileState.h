@@ -14,6 +14,8 @@ public:
     Vec2 Tray;
 
     virtual void SetActive(bool active) { Object()->SetActive(active); }
+    // The player is done with it. Says whether the page can be left; if not, they have been told why.
+    virtual bool Finish() { return true; }
 
     static void Members(auto& type) { type.Field("type", &ProfileState::Type).Field("tray", &ProfileState::Tray); }
 };

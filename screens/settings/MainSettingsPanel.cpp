@@ -2,6 +2,7 @@
 
 #include "backend/QUELVO_API.h"
 #include "backend/modules/QUELVOIDModule.h"
+#include "engine/app/App.h"
 #include "screens/settings/SettingsController.h"
 
 namespace Wirecat {
@@ -10,6 +11,7 @@ void MainSettingsPanel::OnStart() {
     StartAnim();
     settingsBtn->OnClick.Add(this, [] { SettingsController::Open(); });
     quelvoId->OnClick.Add(this, [] { QUELVOAPI::QUELVO_API::QUELVOID().Show(); });
+    _quitBtn->OnClick.Add(this, [] { App::Current().Quit(); });
     for (const Ref<Button>& button : {settingsBtn, quelvoId, close1Btn, close2Btn}) {
         button->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     }

@@ -1,6 +1,7 @@
 #include "screens/settings/SettingsController.h"
 
 #include "backend/core/Device.h"
+#include "engine/app/App.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsService.h"
@@ -30,6 +31,8 @@ void SettingsController::OnStart() {
     BindVolume(musicSlider, musicValue, &Settings::Music, AudioService::Musics);
     vibrationToggle->SetOnSilently(Settings::Load().VibrationsEnabled);
     vibrationToggle->OnValueChange.Add(this, [](bool isOn) { Store(&Settings::VibrationsEnabled, isOn); });
+    _fullScreenToggle->SetOnSilently(App::Current().Screen().IsFullScreen());
+    _fullScreenToggle->OnValueChange.Add(this, [](bool isOn) { App::Current().Screen().SetFullScreen(isOn); });
     bgReportBtn->OnClick.Add(this, [this] { BugReportPanel::Open(bugReportPanel, Object()); });
     creditsBtn->OnClick.Add(this, [this] { PrefabsService::OpenUI("CreditsPanel", PrefabType::Global, Object()); });
     closeBtn->OnClick.Add(this, &SettingsController::Close);

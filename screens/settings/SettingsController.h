@@ -21,6 +21,7 @@ public:
             .Field("musicSlider", &SettingsController::musicSlider)
             .Field("musicValue", &SettingsController::musicValue)
             .Field("vibrationToggle", &SettingsController::vibrationToggle)
+            .Field("_fullScreenToggle", &SettingsController::_fullScreenToggle)
             .Field("bgReportBtn", &SettingsController::bgReportBtn)
             .Field("creditsBtn", &SettingsController::creditsBtn)
             .Field("closeBtn", &SettingsController::closeBtn)
@@ -38,7 +39,7 @@ private:
 
     Ref<Slider> soundSlider, musicSlider;
     Ref<Label> soundValue, musicValue, _version;
-    Ref<Toggle> vibrationToggle;
+    Ref<Toggle> vibrationToggle, _fullScreenToggle;
     Ref<Button> bgReportBtn, creditsBtn, closeBtn;
     Ref<BugReportPanel> bugReportPanel;
     std::function<void()> _onClose;

@@ -110,9 +110,7 @@ Routine StartSteps::Load() {
 StartSteps::Graph::Operation StartSteps::Step(const std::string& name, const std::vector<Graph::Operation>& waitsFor, Action action) {
     const auto step = Graph::Make(
         [this, action = std::move(action)](Graph::AsyncOperation& running) {
-            Delay(StepTimeLimit, [&running] {
-                if (!running.IsCompleted()) running.SetFailed(std::make_exception_ptr(Exception("The step took too long")));
-            });
+            StartRoutine(Watch(&running));
             try {
                 action(running);
             } catch (...) {
@@ -123,6 +121,13 @@ StartSteps::Graph::Operation StartSteps::Step(const std::string& name, const std
     for (const Graph::Operation& other : waitsFor) step->AddWaitFor(other);
     _graph->Add(step);
     return step;
+}
+
+Routine StartSteps::Watch(Graph::AsyncOperation* step) {
+    const double begin = Clock::Now();
+    const auto left = [this, begin] { return std::max(begin, _lastProgress) + StepTimeLimit - Clock::Now(); };
+    while (!step->IsCompleted() && left() > 0) co_await Seconds(left());
+    if (!step->IsCompleted()) step->SetFailed(std::make_exception_ptr(Exception("The step took too long")));
 }
 
 void StartSteps::BuildGraph() {
@@ -191,6 +196,10 @@ void StartSteps::LoadUser(Graph::AsyncOperation& step) {
     record->PackageID = User::CurrentPackage;
     const auto request = QUELVOAPI::Data::HashableExtensions::Load(record, true);
     const Ref<StartSteps> self = this;
+    // It comes with each frame, whether anything has arrived or not.
+    request.OnProgress([self, last = 0.0f](const QUELVOAPI::Addons::RequestProgress& now) mutable {
+        if (self && std::exchange(last, now.progress) != now.progress) self->_lastProgress = Clock::Now();
+    });
     request.OnResponse([self, &step](const std::shared_ptr<User>& user) {
         if (!self || step.IsCompleted()) return;
         if (!user->IsFromLaterVersion()) {

@@ -37,6 +37,8 @@ private:
     void BuildGraph();
     // Adds a step to the graph. It can't hang: it fails when its action has not reported in time.
     Graph::Operation Step(const std::string& name, const std::vector<Graph::Operation>& waitsFor, Action action);
+    // Fails a step when it has neither ended nor got on for too long.
+    Routine Watch(Graph::AsyncOperation* step);
     void SignIn(Graph::AsyncOperation& step);
     void CheckVersion(Graph::AsyncOperation& step);
     void LoadUser(Graph::AsyncOperation& step);
@@ -45,6 +47,8 @@ private:
 
     std::unique_ptr<Graph> _graph;
     Graph::Operation _signIn;
+    // When the player's record last came a little nearer.
+    double _lastProgress = 0;
     // Why only a newer version of the game can go on, when it is so.
     std::optional<Outcome> _newVersion;
 };

@@ -124,7 +124,19 @@ TEST_F(AccountWindow, DeletesAnAccountOnlyWithTheCode) {
     Do("type \"" + wrong + "\"", "wait 0.7", "tap Action", "wait 1");
     Picture("deletion");
     EXPECT_EQ(Accounts().AuthorizedAccount().value().Email, "mina@attic.example");
-    for (int i = 0; i < 6; i++) Do("tap Erase");
+    // The wrong digits are gone, and the keyboard writes the next.
     Do("type \"" + code + "\"", "tap Action", "wait 2", "wait for Play");
     EXPECT_TRUE(Accounts().AuthorizedAccount().value().IsAnonymous());
+}
+
+TEST_F(AccountWindow, GoesOnWithTheSignUpWhereItWasLeft) {
+    Start();
+    Do("tap Account", "wait 0.7", "tap ToSignUp", "wait 0.7", "tap Email", "type \"mina@attic.example\"", "tap Action", "wait 1");
+    Do("type \"" + Code() + "\"", "tap Action", "wait 1");
+    Start();
+    EXPECT_TRUE(Accounts().OwesPassword());
+    Do("tap Account", "wait 1", "tap First", "type \"secret1\"", "key Tab", "type \"secret1\"", "key Return", "wait 1");
+    EXPECT_FALSE(Accounts().OwesPassword());
+    Do("tap Action", "wait 0.7", "tap Action", "wait 0.7", "tap ToSettings");
+    EXPECT_FALSE(Accounts().AuthorizedAccount().value().Birthdate);
 }

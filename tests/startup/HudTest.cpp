@@ -101,20 +101,27 @@ TEST_F(Hud, ThePlayerChoosesHisNameAndPicture) {
     Play("tap Avatar");
     Play("wait 1");
     Save("profile");
-    const auto rename = [this](const std::string& name) {
+    const auto rename = [this](const std::string& name, const std::string& way) {
         Play("tap Rename");
         Play("wait 0.5");
-        for (int i = 0; i < 30; i++) Play("key Backspace");
+        // The old name is selected.
         Play("type \"" + name + "\"");
         Save("profile-name");
-        Play("tap Done");
+        Play(way);
         Play("wait 0.5");
     };
-    rename("  Mo ");
+    rename("  Mo ", "tap Done");
     EXPECT_THAT(Seen(), HasSubstr("\"Too short: 3 letters at least\""));
     EXPECT_THAT(User::Instance()->Information->NickName, HasSubstr("Player_"));
     Play.Errors.clear();
-    rename(" <b>Mina ");
+    // The page stays until the name is one, or the player gives it up.
+    Play("type \"ritz\"");
+    Play("key Escape");
+    Play("wait 1");
+    EXPECT_THAT(User::Instance()->Information->NickName, HasSubstr("Player_"));
+    Play("tap Avatar");
+    Play("wait 1");
+    rename(" <b>Mina ", "key Return");
     EXPECT_EQ(User::Instance()->Information->NickName, "<b>Mina");
 
     Play("tap ChangePicture");

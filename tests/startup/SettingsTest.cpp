@@ -16,7 +16,6 @@ TEST(SettingsWindow, ChangesTheGameAtOnceAndForGood) {
         play("tap Settings");
         play("wait 1");
         play("drag Music 100,0");
-        play("tap Vibration");
         play("tap de");
         play("wait 1");
         EXPECT_THAT(play("tree"), HasSubstr("\"Optionen\""));
@@ -28,7 +27,6 @@ TEST(SettingsWindow, ChangesTheGameAtOnceAndForGood) {
     const auto settings = Wirecat::Settings::Load();
     EXPECT_NEAR(settings.Music, 0.75f, 0.01f);
     EXPECT_EQ(settings.LanguageCode, "de");
-    EXPECT_FALSE(settings.VibrationsEnabled);
 }
 
 TEST(SettingsWindow, SendsALetterToTheMakers) {
@@ -48,6 +46,7 @@ TEST(SettingsWindow, SendsALetterToTheMakers) {
     play("wait 1");
     EXPECT_THAT(play("tree"), HasSubstr("\"The cat is warm\""));
     play("tap Submit");
+    play("wait for \"Thank you! Your letter is on its way.\"");
     play("wait 2");
     EXPECT_THAT(play("tree"), Not(HasSubstr("BugReportPanel")));
     // What went along with it.

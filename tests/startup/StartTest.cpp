@@ -6,6 +6,8 @@
 #include "engine/objects/World.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Label.h"
+#include "engine/values/Encoding.h"
+#include "engine/values/Hash.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -81,7 +83,8 @@ TEST(Start, WhatANewerGameHasSavedIsLeftToIt) {
         play("wait for Play");
         record = "Hashable$User$v2_flow_game#" + ActiveAccount();
         version = record + "/version";
-        QUELVOAPI::Device::Settings->Set(version, "8");
+        // With its checksum, as a game writes it: else it would pass for damaged.
+        QUELVOAPI::Device::Settings->Write({{version, "8"}, {record + ".version", Engine::ToHex(Engine::Hash::Sha256("8"))}});
     }
     Play older;
     older("wait for \"Your workshop is ahead\"");

@@ -320,3 +320,38 @@ TEST_F(HashableTest, ARecordIsNotPostedToAnotherAccount) {
     Settle();
     EXPECT_TRUE(Posts.empty());
 }
+
+TEST_F(HashableTest, ADigitThatTheDiskHasChangedIsTakenFromTheBackend) {
+    Set(Load(), 30);
+    Settle();
+    Settings->Set(std::string(Key) + "/money", "20");
+    EXPECT_EQ(LoadAgain()->Money, 30);
+}
+
+TEST_F(HashableTest, WhoWasTakenOverGetsTheOtherCopyHoweverSlowTheBackendIs) {
+    Set(Load(), 5);
+    Settle();
+    Pass(1000);
+    Online = {Document(100), UtcNow().ToText(), "other"};
+    Set(Profile::Instance(), 6);
+    Settle();
+    Restart();
+    // The sign-in has not waited for the answer.
+    QUELVO_API::SetOffline(true);
+    EXPECT_EQ(Load()->Money, 100);
+}
+
+TEST_F(HashableTest, WhatAFullDiskRefusedIsSavedAtTheEndIfItCan) {
+    const auto profile = Load();
+    rlimit before;
+    getrlimit(RLIMIT_FSIZE, &before);
+    const auto handler = signal(SIGXFSZ, SIG_IGN);
+    const rlimit full{1, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    Set(profile, 5);
+    setrlimit(RLIMIT_FSIZE, &before);
+    signal(SIGXFSZ, handler);
+    EXPECT_EQ(Settings->Get(std::string(Key) + "/money"), "30");
+    profile->SaveOwed();
+    EXPECT_EQ(Settings->Get(std::string(Key) + "/money"), "5");
+}

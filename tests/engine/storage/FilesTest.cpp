@@ -56,3 +56,15 @@ TEST_F(FilesTest, SecretsAreKeptForThePlayersEyesOnly) {
     EXPECT_EQ(secrets.Get("account 3"), "other");
     EXPECT_EQ(Files::Read(file).find("token"), std::string::npos);
 }
+
+TEST_F(FilesTest, SecretsOutliveADamagedFile) {
+    const std::filesystem::path file = Folder / "secrets";
+    SecretStore(file).Set("account", "token");
+    const std::string whole = Files::Read(file);
+    std::string flipped = whole;
+    flipped[10] ^= 1;
+    for (const std::string& damaged : {whole.substr(0, 9), flipped, std::string()}) {
+        Files::Write(file, damaged);
+        EXPECT_EQ(SecretStore(file).Get("account"), "token");
+    }
+}

@@ -77,6 +77,18 @@ TEST_F(TextFieldTest, EditsByLettersAndWordsWhateverTheAlphabet) {
     }
 }
 
+TEST_F(TextFieldTest, TakesAPastedAddressOnlyIfItIsOne) {
+    Make();
+    Field->Content = TextContent::Email;
+    Field->Focus();
+    Keyboard::SetClipboard("Mina <mina@attic.example>");
+    Press("^V");
+    EXPECT_EQ(Field->Text(), "");
+    Keyboard::SetClipboard(" mina@attic.example\n");
+    Press("^V");
+    EXPECT_EQ(Field->Text(), "mina@attic.example");
+}
+
 TEST_F(TextFieldTest, LetsInOnlyWhatBelongsThere) {
     Make();
     struct Case {
