@@ -4,6 +4,8 @@
 #include "backend-server/data/Content.h"
 #include "backend-server/data/Database.h"
 #include "backend-server/data/Json.h"
+#include "backend-server/data/Limits.h"
+#include "backend-server/data/Security.h"
 #include "backend-server/data/Tokens.h"
 #include "backend-server/http/HttpServer.h"
 #include "backend-server/http/Router.h"
@@ -39,10 +41,11 @@ struct BackendServer::House {
     Server::Settings Settings;
     Server::Database Database{Prepared(Settings.DataFolder)};
     Server::Tokens Tokens{Database, Settings.Now};
-    Server::Codes Codes{Database, Settings};
+    Server::Limits Limits{Settings.Now};
+    Server::Codes Codes{Database, Limits, Settings};
     Server::Content Content{Settings.ContentFolder};
     Server::Router Router{Settings.SigningKey, Tokens};
-    Server::Accounts Accounts{Router, Database, Tokens, Codes, Content, Settings};
+    Server::Accounts Accounts{Router, Database, Tokens, Codes, Limits, Content, Settings};
     Server::Records Records{Router, Database, Tokens, Settings};
     Server::Storage Storage{Router, Database, Content, Settings};
     Server::Leaderboards Leaderboards{Router, Database, Content, Settings};
@@ -60,6 +63,12 @@ struct BackendServer::House {
             Answer answer;
             Database.InTransaction([&] { answer = Router.Handle(call); });
             return answer;
+        } catch (const PasswordHashNeeded& needed) {
+            call.SlowWork = [&call, needed] {
+                const std::string salt = needed.Salt.empty() ? RandomToken() : needed.Salt;
+                call.PasswordHashes[{needed.Password, needed.Salt}] = HashPassword(needed.Password, salt);
+            };
+            return {};
         } catch (const Refusal& refusal) {
             return ErrorAnswer(refusal.Status, refusal.Key, refusal.Message(), refusal.Arguments);
         } catch (const std::exception&) {

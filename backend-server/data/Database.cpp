@@ -1,5 +1,6 @@
 #include "backend-server/data/Database.h"
 
+#include "backend-server/data/Security.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
@@ -10,11 +11,13 @@ namespace Server {
 
 namespace {
 
-constexpr int Version = 2;
+constexpr int Version = 3;
 constexpr int BusyMilliseconds = 2000;
 
 constexpr const char* Settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;";
 
+// Brings a database of any earlier version up to this one. Until version 2, all accounts shared the names of their files,
+// and codes, which live for minutes, were stored in another way.
 // Deleted accounts keep their row, without anything personal, so that their ID never comes back.
 constexpr const char* Schema = R"(
 BEGIN;
@@ -25,10 +28,16 @@ CREATE TABLE IF NOT EXISTS devices (hash TEXT PRIMARY KEY, account TEXT NOT NULL
 CREATE TABLE IF NOT EXISTS tokens (hash TEXT PRIMARY KEY, account TEXT NOT NULL, use TEXT NOT NULL, expires INTEGER NOT NULL);
 CREATE TABLE IF NOT EXISTS records (
     account TEXT NOT NULL, name TEXT NOT NULL, modified INTEGER NOT NULL, checksum TEXT NOT NULL, record TEXT NOT NULL, PRIMARY KEY (account, name));
-CREATE TABLE IF NOT EXISTS codes (subject TEXT PRIMARY KEY, hash TEXT NOT NULL, expires INTEGER NOT NULL, tries INTEGER NOT NULL DEFAULT 0);
-CREATE TABLE IF NOT EXISTS files (
-    path TEXT PRIMARY KEY, account TEXT NOT NULL, modified INTEGER NOT NULL, content BLOB NOT NULL);
+DROP TABLE IF EXISTS codes;
+CREATE TABLE codes (subject TEXT PRIMARY KEY, hash TEXT NOT NULL, expires INTEGER NOT NULL);
+CREATE TABLE own_files (
+    path TEXT NOT NULL, account TEXT NOT NULL, modified INTEGER NOT NULL, content BLOB NOT NULL, PRIMARY KEY (account, path));
+CREATE TABLE IF NOT EXISTS files (path, account, modified, content);
+INSERT INTO own_files SELECT path, account, modified, content FROM files ORDER BY rowid;
+DROP TABLE files;
+ALTER TABLE own_files RENAME TO files;
 CREATE TABLE IF NOT EXISTS reports (id INTEGER PRIMARY KEY, account TEXT NOT NULL, received INTEGER NOT NULL, report TEXT NOT NULL);
+CREATE INDEX IF NOT EXISTS reports_by_account ON reports (account);
 CREATE TABLE IF NOT EXISTS promo_uses (account TEXT NOT NULL, code TEXT NOT NULL, PRIMARY KEY (account, code));
 CREATE TABLE IF NOT EXISTS scores (
     board TEXT NOT NULL, start INTEGER NOT NULL, account TEXT NOT NULL, score REAL NOT NULL, payload TEXT NOT NULL, posted INTEGER NOT NULL,
@@ -105,6 +114,11 @@ Database::Database(std::filesystem::path file) : _file(std::move(file)) {
 void Database::Closer::operator()(sqlite3* connection) const { sqlite3_close(connection); }
 
 void Database::Open() {
+    // SQLite gives the files that it makes beside this one the same rights.
+    KeepPrivate(_file);
+    for (const char* part : {"-wal", "-shm"}) {
+        if (std::filesystem::exists(_file.string() + part)) KeepPrivate(_file.string() + part);
+    }
     sqlite3* connection = nullptr;
     const int result = sqlite3_open(_file.c_str(), &connection);
     _connection.reset(connection);

@@ -9,6 +9,21 @@ namespace Server {
 
 namespace json = boost::json;
 
+namespace {
+
+// "0e3085" and "1e999" are valid JSON but come out as no number, which could be stored and printed as none.
+bool HasOnlyNumbers(const json::value& value) {
+    if (value.is_double()) return std::isfinite(value.get_double());
+    if (value.is_array()) return std::ranges::all_of(value.get_array(), HasOnlyNumbers);
+    if (value.is_object())
+        return std::ranges::all_of(value.get_object(), [](const auto& member) { return HasOnlyNumbers(member.value()); });
+    return true;
+}
+
+Refusal InvalidNumber() { return {400, "invalid_number", "The request holds a number that can't be right"}; }
+
+}
+
 struct JsonReader::Document {
     json::value Root;
 
@@ -22,6 +37,7 @@ JsonReader::JsonReader(std::string_view text) {
     boost::system::error_code error;
     json::value root = json::parse({text.data(), text.size()}, error);
     if (error) throw Refusal(400, "no_json", "The request is not readable");
+    if (!HasOnlyNumbers(root)) throw InvalidNumber();
     _document = std::make_shared<Document>(Document{std::move(root)});
 }
 
@@ -30,9 +46,20 @@ std::string JsonReader::Text(std::string_view place) const {
     return value && value->is_string() ? std::string(value->get_string()) : std::string();
 }
 
-std::optional<double> JsonReader::Number(std::string_view place) const {
+std::optional<double> JsonReader::Number(std::string_view place, double least, double most) const {
     const json::value* value = _document->At(place);
-    return value && value->is_number() ? std::optional(value->to_number<double>()) : std::nullopt;
+    if (!value || value->is_null()) return std::nullopt;
+    if (!value->is_number()) throw InvalidNumber();
+    const auto number = value->to_number<double>();
+    if (number < least || number > most) throw InvalidNumber();
+    return number;
+}
+
+std::optional<std::int64_t> JsonReader::Whole(std::string_view place, std::int64_t least, std::int64_t most) const {
+    const auto number = Number(place, static_cast<double>(least), static_cast<double>(most));
+    if (!number) return std::nullopt;
+    if (*number != std::trunc(*number)) throw InvalidNumber();
+    return static_cast<std::int64_t>(*number);
 }
 
 std::string JsonReader::Json(std::string_view place) const {

@@ -4,14 +4,17 @@
 
 namespace Server {
 
-// A document, as a client sent it. Throws a Refusal when it is no JSON.
+// A document, as a client sent it. Throws a Refusal when it is no JSON or holds numbers too large to be read.
 class JsonReader {
 public:
     explicit JsonReader(std::string_view text);
 
     // Empty when nothing stands there, or no text.
     std::string Text(std::string_view place) const;
-    std::optional<double> Number(std::string_view place) const;
+    // Empty when nothing stands there. Throws a Refusal for what is no number from `least` to `most`.
+    std::optional<double> Number(std::string_view place, double least = std::numeric_limits<double>::lowest(),
+                                 double most = std::numeric_limits<double>::max()) const;
+    std::optional<std::int64_t> Whole(std::string_view place, std::int64_t least, std::int64_t most) const;
     // Whatever stands there, as JSON; "null" when nothing does.
     std::string Json(std::string_view place) const;
 

@@ -7,6 +7,11 @@
 
 #include <openssl/crypto.h>
 #include <openssl/evp.h>
+#include <openssl/hmac.h>
+
+#include <fcntl.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
 namespace Server {
 
@@ -42,14 +47,25 @@ std::string RandomCode() {
     return std::to_string(codes + Engine::Random::SecureInt(0, codes)).substr(1);
 }
 
-std::string HashPassword(std::string_view password) {
-    const std::string salt = RandomToken();
-    return salt + Scrypt(password, salt);
+std::string KeyedHash(std::string_view key, std::string_view text) {
+    std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
+    unsigned int size = 0;
+    const auto* bytes = reinterpret_cast<const unsigned char*>(text.data());
+    if (!HMAC(EVP_sha256(), key.data(), static_cast<int>(key.size()), bytes, text.size(), digest.data(), &size)) {
+        throw Engine::Exception("A secret could not be hashed");
+    }
+    return Engine::ToHex(std::string(digest.begin(), digest.begin() + size));
 }
 
-bool IsPassword(std::string_view password, std::string_view hash) {
-    if (hash.size() <= SaltDigits) return false;
-    return SameText(Scrypt(password, hash.substr(0, SaltDigits)), hash.substr(SaltDigits));
+std::string HashPassword(std::string_view password, std::string_view salt) { return std::string(salt) + Scrypt(password, salt); }
+std::string_view SaltOf(std::string_view passwordHash) { return passwordHash.substr(0, SaltDigits); }
+
+void KeepPrivate(const std::filesystem::path& file) {
+    constexpr mode_t ownerOnly = S_IRUSR | S_IWUSR;
+    const int descriptor = open(file.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, ownerOnly);
+    if (descriptor >= 0) close(descriptor);
+    // It may be there since a time when others could read it.
+    chmod(file.c_str(), ownerOnly);
 }
 
 bool SameText(std::string_view a, std::string_view b) { return a.size() == b.size() && CRYPTO_memcmp(a.data(), b.data(), a.size()) == 0; }

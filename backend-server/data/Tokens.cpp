@@ -24,8 +24,8 @@ void Tokens::Prolong(std::string_view token, std::chrono::milliseconds life) {
     _database.Run("UPDATE tokens SET expires = ? WHERE hash = ?", _now() + life.count(), Sha256({token}));
 }
 
-void Tokens::Revoke(std::string_view account, std::string_view use) {
-    _database.Run("DELETE FROM tokens WHERE account = ? AND use = ?", account, use);
+void Tokens::RevokeOthers(std::string_view account, std::string_view kept) {
+    _database.Run("DELETE FROM tokens WHERE account = ? AND hash <> ?", account, Sha256({kept}));
 }
 
 }

@@ -18,8 +18,8 @@ public:
     std::string AccountOf(std::string_view token, std::string_view use) const;
     // Lets a token live on from now.
     void Prolong(std::string_view token, std::chrono::milliseconds life);
-    // Ends all tokens of an account for this use.
-    void Revoke(std::string_view account, std::string_view use);
+    // Ends all tokens of an account, but for the one that is kept.
+    void RevokeOthers(std::string_view account, std::string_view kept);
 
 private:
     Database& _database;

@@ -15,10 +15,18 @@ struct Call {
     std::string Body;
     std::string BearerToken;
     std::string Signature;
+    // Where the client is, as an IP address.
+    std::string Address;
 
     // Filled in by the router: what stands at the stars of the route's pattern, and who is calling.
     std::vector<std::string> Parts;
     std::string Account;
+
+    // Set by a handler that needs work which would keep all others waiting: it is done on another thread, and then the
+    // call is handled anew from the beginning.
+    std::function<void()> SlowWork;
+    // What such work has found out: digests of passwords, by password and salt.
+    std::map<std::pair<std::string, std::string>, std::string> PasswordHashes;
 
     // The parts from one on, as a path.
     std::string Rest(std::size_t from) const {
@@ -32,6 +40,12 @@ struct Answer {
     std::string Body = "{}";
     std::string Type = "application/json";
     int Status = 200;
+};
+
+// Thrown by a service that needs the digest of a password, which is then among the call's.
+struct PasswordHashNeeded {
+    std::string Password;
+    std::string Salt; // empty for a new one
 };
 
 // Thrown by a service that turns a call down. The message is shown to players as it is; the key is for programs.

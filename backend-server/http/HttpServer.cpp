@@ -5,6 +5,7 @@
 #include <boost/asio/detached.hpp>
 #include <boost/asio/ip/tcp.hpp>
 #include <boost/asio/steady_timer.hpp>
+#include <boost/asio/thread_pool.hpp>
 #include <boost/asio/use_awaitable.hpp>
 #include <boost/beast/core.hpp>
 #include <boost/beast/http.hpp>
@@ -32,6 +33,7 @@ constexpr auto PauseAfterFailedAccept = 50ms;
 // Open files left to the rest of the process.
 constexpr std::size_t FilesForOthers = 128;
 constexpr std::size_t MostConnections = 10000;
+constexpr std::size_t SlowThreadCount = 2;
 
 std::size_t ConnectionLimit() {
     rlimit files{};
@@ -39,13 +41,23 @@ std::size_t ConnectionLimit() {
     return std::clamp<std::size_t>(files.rlim_cur, FilesForOthers + 16, MostConnections + FilesForOthers) - FilesForOthers;
 }
 
-Call ToCall(http::request<http::string_body>& request) {
+// A proxy on the same machine says for whom it asks; anybody else could say anything.
+std::string AddressOf(const tcp::socket& socket, std::string_view forwardedFor) {
+    beast::error_code error;
+    const asio::ip::address address = socket.remote_endpoint(error).address();
+    if (!address.is_loopback() || forwardedFor.empty()) return address.to_string();
+    const std::size_t last = forwardedFor.find_last_of(", ");
+    return std::string(last == std::string_view::npos ? forwardedFor : forwardedFor.substr(last + 1));
+}
+
+Call ToCall(http::request<http::string_body>& request, const tcp::socket& socket) {
     constexpr std::string_view bearer = "Bearer ";
     Call call;
     call.Method = request.method_string();
     call.Host = "http://" + std::string(request[http::field::host]);
     call.Target = request.target();
     call.Signature = request["content-token"];
+    call.Address = AddressOf(socket, request["x-forwarded-for"]);
     const std::string_view authorization(request[http::field::authorization].data(), request[http::field::authorization].size());
     if (authorization.starts_with(bearer)) call.BearerToken = authorization.substr(bearer.size());
     call.Body = std::move(request.body());
@@ -112,6 +124,12 @@ struct HttpServer::Listener {
     asio::io_context Context{1};
     tcp::acceptor Acceptor{Context};
     std::thread Thread;
+    asio::thread_pool SlowThreads{SlowThreadCount};
+
+    static asio::awaitable<void> Run(std::function<void()> work) {
+        work();
+        co_return;
+    }
 
     asio::awaitable<void> Accept() {
         for (;;) {
@@ -160,8 +178,12 @@ struct HttpServer::Listener {
 
             const bool isHead = parser.get().method() == http::verb::head;
             goOn = parser.keep_alive();
-            Call call = ToCall(parser.get());
+            Call call = ToCall(parser.get(), stream.socket());
             Answer answer = Handle(call);
+            while (call.SlowWork) {
+                co_await asio::co_spawn(SlowThreads, Run(std::exchange(call.SlowWork, nullptr)), asio::use_awaitable);
+                answer = Handle(call);
+            }
             place.Hold(call.Body.size() + answer.Body.size());
             co_await Write(stream, std::move(answer), goOn, isHead);
             place.Hold(0);
@@ -209,6 +231,9 @@ HttpServer::HttpServer(const std::string& address, std::uint16_t port, std::func
 HttpServer::~HttpServer() {
     _listener->Context.stop();
     _listener->Thread.join();
+    // What is under way works on calls that go with the context.
+    _listener->SlowThreads.stop();
+    _listener->SlowThreads.join();
 }
 
 std::uint16_t HttpServer::Port() const { return _listener->Acceptor.local_endpoint().port(); }

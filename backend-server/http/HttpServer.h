@@ -4,8 +4,8 @@
 
 namespace Server {
 
-// Speaks HTTP/1.1 on one port. Calls are answered one at a time on the server's own thread, while any number of
-// connections may be open: slow and silent ones are closed after a while, and the longest idle one gives way when
+// Speaks HTTP/1.1 on one port. Calls are answered one at a time on the server's own thread, and their slow work is done
+// on others. Any number of connections may be open: slow and silent ones are closed after a while, and the longest idle one gives way when
 // there are too many or when their bodies take too much memory.
 class HttpServer {
 public:

@@ -4,6 +4,7 @@
 #include "backend-server/data/Codes.h"
 #include "backend-server/data/Content.h"
 #include "backend-server/data/Database.h"
+#include "backend-server/data/Limits.h"
 #include "backend-server/data/Security.h"
 #include "backend-server/data/Tokens.h"
 #include "engine/http/Url.h"
@@ -18,7 +19,14 @@ constexpr std::chrono::hours AccessLife = 7 * 24h;
 constexpr std::chrono::hours RefreshLife = 365 * 24h;
 constexpr std::size_t ShortestPassword = 6;
 constexpr std::size_t LongestPassword = 1000;
-constexpr double LastGender = 2;
+constexpr std::int64_t LastGender = 2;
+constexpr std::size_t LongestText = 1000;
+
+// Wrong passwords: for an account from one place, for it from everywhere, and from one place for all accounts.
+constexpr int MostGuesses = 10;
+constexpr int MostGuessesFromEverywhere = 100;
+constexpr int MostGuessesOfOne = 50;
+constexpr int MostNewPasswordsOfOne = 100;
 
 // The same device gets the same ID again after the database was lost, and so finds its saved game.
 std::string AccountId(std::string_view device, int number) {
@@ -43,37 +51,48 @@ std::string ReadEmail(const JsonReader& json, const std::string& place) {
     const std::string email = json.Text(place);
     const std::size_t at = email.find('@');
     const bool isPlain = std::ranges::none_of(email, [](unsigned char c) { return c <= ' ' || c == 127; });
-    if (!isPlain || at == 0 || at == std::string::npos || at + 1 == email.size()) {
+    if (!isPlain || email.size() > LongestText || at == 0 || at == std::string::npos || at + 1 == email.size()) {
         throw Refusal(400, "invalid_email", "This is no e-mail address");
     }
     return email;
 }
+
+std::string ShortText(const JsonReader& json, std::string_view place) {
+    std::string text = json.Text(place);
+    if (text.size() > LongestText) throw Refusal(400, "text_too_long", "This text is too long");
+    return text;
+}
+
+std::string GuessesAt(std::string_view account, std::string_view address = "everywhere") {
+    return "password of " + std::string(account) + " from " + std::string(address);
+}
+std::string GuessesFrom(std::string_view address) { return "passwords from " + std::string(address); }
 
 Refusal UserNotFound() { return {404, "user_not_found", "There is no such account"}; }
 Refusal EmailTaken() { return {409, "email_taken", "This e-mail address belongs to another account"}; }
 Refusal WrongPassword() { return {403, "wrong_password", "The password is wrong"}; }
 }
 
-Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, const Content& content, const Settings& settings)
-    : _database(database), _tokens(tokens), _codes(codes), _content(content), _settings(settings) {
+Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, Limits& limits, const Content& content,
+                   const Settings& settings)
+    : _database(database), _tokens(tokens), _codes(codes), _limits(limits), _content(content), _settings(settings) {
     // Calls that need nobody signed in, and calls on the account that is.
     const auto open = [&](std::string_view path, auto work) {
-        router.Add("POST", path, Access::Signed, [work](const Call& call) { return work(JsonReader(call.Body)); });
+        router.Add("POST", path, Access::Signed, [work](const Call& call) { return work(call, JsonReader(call.Body)); });
     };
     const auto own = [&](std::string_view path, auto work) {
-        router.Add("POST", path, Access::SignedIn,
-                   [this, work](const Call& call) { return (this->*work)(call.Account, JsonReader(call.Body)); });
+        router.Add("POST", path, Access::SignedIn, [this, work](const Call& call) { return (this->*work)(call, JsonReader(call.Body)); });
     };
     const auto ownWithoutBody = [&](std::string_view path, auto work) {
         router.Add("POST", path, Access::SignedIn, [work](const Call& call) { return work(call.Account); });
     };
 
-    open("/id/v1/sign-up", [this](const JsonReader& json) { return SignUp(json, "/user"); });
-    open("/id/v2/sign-up", [this](const JsonReader& json) { return SignUp(json, ""); });
-    open("/id/v1/sign-in", [this](const JsonReader& json) { return SignIn(json, "/user"); });
-    open("/id/v2/sign-in", [this](const JsonReader& json) { return SignIn(json, ""); });
-    open("/id/v1/refresh", [this](const JsonReader& json) { return Refresh(json); });
-    open("/api/auth/token", [this](const JsonReader& json) { return Authenticate(json); });
+    open("/id/v1/sign-up", [this](const Call& call, const JsonReader& json) { return SignUp(call, json, "/user"); });
+    open("/id/v2/sign-up", [this](const Call& call, const JsonReader& json) { return SignUp(call, json, ""); });
+    open("/id/v1/sign-in", [this](const Call& call, const JsonReader& json) { return SignIn(call, json, "/user"); });
+    open("/id/v2/sign-in", [this](const Call& call, const JsonReader& json) { return SignIn(call, json, ""); });
+    open("/id/v1/refresh", [this](const Call&, const JsonReader& json) { return Refresh(json); });
+    open("/api/auth/token", [this](const Call&, const JsonReader& json) { return Authenticate(json); });
     own("/api/auth/associations/add", &Accounts::AddAssociation);
 
     own("/id/v2/account/email/check", &Accounts::CheckEmail);
@@ -81,13 +100,13 @@ Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& co
     own("/id/v2/account/password/set", &Accounts::SetPassword);
     own("/id/v2/account/birth-gender/set", &Accounts::SetBirthAndGender);
     own("/id/v2/account/avatar-nick/set", &Accounts::SetPictureAndName);
-    open("/id/v1/password/restore", [this](const JsonReader& json) { return RequestPasswordChange(json); });
-    open("/id/v2/account/password/request-change", [this](const JsonReader& json) { return RequestPasswordChange(json); });
-    open("/id/v2/account/password/change", [this](const JsonReader& json) { return ChangePassword(json); });
+    open("/id/v1/password/restore", [this](const Call&, const JsonReader& json) { return RequestPasswordChange(json); });
+    open("/id/v2/account/password/request-change", [this](const Call&, const JsonReader& json) { return RequestPasswordChange(json); });
+    open("/id/v2/account/password/change", [this](const Call& call, const JsonReader& json) { return ChangePassword(call, json); });
 
     ownWithoutBody("/id/v2/delete/request", [this](const std::string& account) { return RequestDeletion(account); });
     own("/id/v2/delete/confirm", &Accounts::ConfirmDeletion);
-    open("/id/v1/delete", [this](const JsonReader& json) { return DeleteById(json); });
+    open("/id/v1/delete", [this](const Call& call, const JsonReader& json) { return DeleteById(call, json); });
     own("/api/gdpr/tovr/delete", &Accounts::DeleteByPassword);
     ownWithoutBody("/api/gdpr/account/remove", [this](const std::string& account) {
         Delete(account);
@@ -99,28 +118,36 @@ Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& co
     router.Add("GET", "/pictures/*/*", Access::Open, [this](const Call& call) { return Picture(call); });
 }
 
-Answer Accounts::SignUp(const JsonReader& json, const std::string& user) {
+Answer Accounts::SignUp(const Call& call, const JsonReader& json, const std::string& user) {
     const std::string device = DeviceHash(json, user);
     if (!json.Text(user + "/email").empty()) {
         const std::string email = ReadEmail(json, user + "/email");
         if (!AccountOfEmail(email).empty()) throw EmailTaken();
+        const std::string subject = "sign-up " + email;
+        const std::string code = json.Text(user + "/verificationCode");
+        if (code.empty()) {
+            _codes.Send(subject, email);
+            _database.Keep();
+            throw Refusal(428, "code_needed", "Please enter the code that was sent to your e-mail address");
+        }
+        _codes.Check(subject, code);
         const std::string account = CreateAccount(device);
         _database.Run("UPDATE accounts SET email = ? WHERE id = ?", email, account);
-        StorePassword(account, json.Text(user + "/password"));
+        StorePassword(call, account, json.Text(user + "/password"));
         return Profile(account);
     }
     if (!AccountOfDevice(device).empty()) throw Refusal(409, "connections_registered", "This device has an account already");
     return Profile(CreateAccount(device));
 }
 
-Answer Accounts::SignIn(const JsonReader& json, const std::string& user) {
+Answer Accounts::SignIn(const Call& call, const JsonReader& json, const std::string& user) {
     if (!json.Text(user + "/email").empty()) {
         const std::string account = AccountOfEmail(json.Text(user + "/email"));
         if (account.empty()) throw UserNotFound();
         if (_database.Run("SELECT password FROM accounts WHERE id = ?", account)[0].IsNull(0)) {
             throw Refusal(428, "password_not_set", "This account has no password yet. Please reset it by e-mail.");
         }
-        if (!HasPassword(account, json.Text(user + "/password"))) throw WrongPassword();
+        if (!HasPassword(call, account, json.Text(user + "/password"))) throw WrongPassword();
         return Profile(account);
     }
 
@@ -149,7 +176,8 @@ Answer Accounts::Authenticate(const JsonReader& json) {
     return {JsonWriter().Text("token", _tokens.Issue(account, Tokens::Access, AccessLife)).Text("id", account).Done()};
 }
 
-Answer Accounts::AddAssociation(const std::string& account, const JsonReader& json) {
+Answer Accounts::AddAssociation(const Call& call, const JsonReader& json) {
+    const std::string& account = call.Account;
     const std::string user = UserHash(json.Text("/association"));
     const std::string known = AccountOfDevice(user);
     if (!known.empty() && known != account) throw Refusal(409, "association_taken", "This name belongs to another account");
@@ -157,7 +185,8 @@ Answer Accounts::AddAssociation(const std::string& account, const JsonReader& js
     return {};
 }
 
-Answer Accounts::CheckEmail(const std::string& account, const JsonReader& json) {
+Answer Accounts::CheckEmail(const Call& call, const JsonReader& json) {
+    const std::string& account = call.Account;
     const std::string email = ReadEmail(json, "/email");
     const std::string owner = AccountOfEmail(email);
     if (!owner.empty() && owner != account) throw EmailTaken();
@@ -165,7 +194,8 @@ Answer Accounts::CheckEmail(const std::string& account, const JsonReader& json) 
     return Profile(account);
 }
 
-Answer Accounts::SetEmail(const std::string& account, const JsonReader& json) {
+Answer Accounts::SetEmail(const Call& call, const JsonReader& json) {
+    const std::string& account = call.Account;
     const std::string email = ReadEmail(json, "/email");
     _codes.Check("email " + account + " " + email, json.Text("/verificationCode"));
     const std::string owner = AccountOfEmail(email);
@@ -174,21 +204,30 @@ Answer Accounts::SetEmail(const std::string& account, const JsonReader& json) {
     return Profile(account);
 }
 
-Answer Accounts::SetPassword(const std::string& account, const JsonReader& json) {
-    StorePassword(account, json.Text("/password"));
+Answer Accounts::SetPassword(const Call& call, const JsonReader& json) {
+    const std::string& account = call.Account;
+    const std::string password = json.Text("/password");
+    if (!_database.Run("SELECT 1 FROM accounts WHERE id = ? AND password IS NOT NULL", account).empty()) {
+        // Another password needs a code. The same one comes again when the first answer was lost.
+        if (!HasPassword(call, account, password)) throw WrongPassword();
+        return Profile(account);
+    }
+    StorePassword(call, account, password);
     return Profile(account);
 }
 
-Answer Accounts::SetBirthAndGender(const std::string& account, const JsonReader& json) {
-    const std::string birth = json.Text("/birthDate");
+Answer Accounts::SetBirthAndGender(const Call& call, const JsonReader& json) {
+    const std::string& account = call.Account;
+    const std::string birth = ShortText(json, "/birthDate");
     _database.Run("UPDATE accounts SET birthdate = nullif(?, ''), gender = ? WHERE id = ?", birth,
-                  static_cast<std::int64_t>(std::clamp(json.Number("/gender").value_or(0), 0.0, LastGender)), account);
+                  json.Whole("/gender", 0, LastGender).value_or(0), account);
     return Profile(account);
 }
 
-Answer Accounts::SetPictureAndName(const std::string& account, const JsonReader& json) {
-    _database.Run("UPDATE accounts SET avatar = ?, background = ?, nickname = ? WHERE id = ?", json.Text("/avatar"), json.Text("/avatarBg"),
-                  json.Text("/nickName"), account);
+Answer Accounts::SetPictureAndName(const Call& call, const JsonReader& json) {
+    const std::string& account = call.Account;
+    _database.Run("UPDATE accounts SET avatar = ?, background = ?, nickname = ? WHERE id = ?", ShortText(json, "/avatar"),
+                  ShortText(json, "/avatarBg"), ShortText(json, "/nickName"), account);
     return Profile(account);
 }
 
@@ -200,13 +239,13 @@ Answer Accounts::RequestPasswordChange(const JsonReader& json) {
     return {};
 }
 
-Answer Accounts::ChangePassword(const JsonReader& json) {
+Answer Accounts::ChangePassword(const Call& call, const JsonReader& json) {
     const std::string account = AccountOfEmail(json.Text("/email"));
     if (account.empty()) throw UserNotFound();
     _codes.Check("password " + account, json.Text("/verificationCode"));
-    StorePassword(account, json.Text("/password"));
-    // This may be how a player gets back an account that somebody else has taken.
-    _tokens.Revoke(account, Tokens::Access);
+    StorePassword(call, account, json.Text("/password"));
+    _limits.Forget(GuessesAt(account));
+    _limits.Forget(GuessesAt(account, call.Address));
     return {};
 }
 
@@ -216,7 +255,8 @@ Answer Accounts::RequestDeletion(const std::string& account) {
     return {};
 }
 
-Answer Accounts::ConfirmDeletion(const std::string& account, const JsonReader& json) {
+Answer Accounts::ConfirmDeletion(const Call& call, const JsonReader& json) {
+    const std::string& account = call.Account;
     // A guest has no address to which a code could go.
     const bool isGuest = _database.Run("SELECT email FROM accounts WHERE id = ?", account)[0].IsNull(0);
     if (!isGuest) _codes.Check("delete " + account, json.Text("/verificationCode"));
@@ -224,16 +264,17 @@ Answer Accounts::ConfirmDeletion(const std::string& account, const JsonReader& j
     return {};
 }
 
-Answer Accounts::DeleteByPassword(const std::string& account, const JsonReader& json) {
+Answer Accounts::DeleteByPassword(const Call& call, const JsonReader& json) {
+    const std::string& account = call.Account;
     const bool hasNone = _database.Run("SELECT password FROM accounts WHERE id = ?", account)[0].IsNull(0);
-    const bool mayDelete = hasNone || HasPassword(account, json.Text("/password"));
+    const bool mayDelete = hasNone || HasPassword(call, account, json.Text("/password"));
     if (mayDelete) Delete(account);
     return {JsonWriter().Flag("deleted", mayDelete).Done()};
 }
 
-Answer Accounts::DeleteById(const JsonReader& json) {
+Answer Accounts::DeleteById(const Call& call, const JsonReader& json) {
     const std::string account = json.Text("/ID");
-    if (!HasPassword(account, json.Text("/password"))) throw WrongPassword();
+    if (!HasPassword(call, account, json.Text("/password"))) throw WrongPassword();
     Delete(account);
     return {};
 }
@@ -278,17 +319,37 @@ std::string Accounts::AccountOfEmail(std::string_view email) const {
     return rows.empty() ? std::string() : rows[0].Text(0);
 }
 
-bool Accounts::HasPassword(std::string_view account, std::string_view password) const {
+bool Accounts::HasPassword(const Call& call, std::string_view account, const std::string& password) {
     const auto rows = _database.Run("SELECT password FROM accounts WHERE id = ?", account);
-    return !rows.empty() && !rows[0].IsNull(0) && IsPassword(password, rows[0].Text(0));
+    if (rows.empty() || rows[0].IsNull(0) || password.size() > LongestPassword) return false;
+    const std::string stored = rows[0].Text(0);
+    const std::string salt(SaltOf(stored));
+
+    const auto known = call.PasswordHashes.find({password, salt});
+    if (known == call.PasswordHashes.end()) {
+        _limits.Take(GuessesFrom(call.Address), MostGuessesOfOne);
+        _limits.Take(GuessesAt(account, call.Address), MostGuesses);
+        _limits.Take(GuessesAt(account), MostGuessesFromEverywhere);
+        throw PasswordHashNeeded{password, salt};
+    }
+    if (!SameText(known->second, stored)) return false;
+    for (const std::string& guesses : {GuessesFrom(call.Address), GuessesAt(account, call.Address), GuessesAt(account)}) {
+        _limits.GiveBack(guesses);
+    }
+    return true;
 }
 
-void Accounts::StorePassword(std::string_view account, std::string_view password) {
+void Accounts::StorePassword(const Call& call, std::string_view account, const std::string& password) {
     if (password.size() < ShortestPassword) throw Refusal(400, "password_too_short", "A password needs at least 6 characters");
     if (password.size() > LongestPassword) throw Refusal(400, "password_too_long", "This password is too long");
-    _database.Run("UPDATE accounts SET password = ? WHERE id = ?", HashPassword(password), account);
-    // Whoever signed in with the old one has to sign in again.
-    _tokens.Revoke(account, Tokens::Refresh);
+    const auto hash = call.PasswordHashes.find({password, ""});
+    if (hash == call.PasswordHashes.end()) {
+        _limits.Take("new passwords from " + call.Address, MostNewPasswordsOfOne);
+        throw PasswordHashNeeded{password, ""};
+    }
+    _database.Run("UPDATE accounts SET password = ? WHERE id = ?", hash->second, account);
+    // Whoever else is signed in may be why the password is new.
+    _tokens.RevokeOthers(account, call.Account == account ? call.BearerToken : "");
 }
 
 void Accounts::Delete(std::string_view account) {

@@ -8,6 +8,7 @@ namespace Server {
 class Codes;
 class Content;
 class Database;
+class Limits;
 class Tokens;
 struct Settings;
 
@@ -16,29 +17,30 @@ struct Settings;
 // profile and a fresh pair of tokens, which the client takes over as a whole.
 class Accounts {
 public:
-    Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, const Content& content, const Settings& settings);
+    Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, Limits& limits, const Content& content,
+             const Settings& settings);
 
 private:
     // `user` is where the caller's address, password and device stand in the call.
-    Answer SignUp(const JsonReader& json, const std::string& user);
-    Answer SignIn(const JsonReader& json, const std::string& user);
+    Answer SignUp(const Call& call, const JsonReader& json, const std::string& user);
+    Answer SignIn(const Call& call, const JsonReader& json, const std::string& user);
     Answer Refresh(const JsonReader& json);
     // A token for a program's own name of its user.
     Answer Authenticate(const JsonReader& json);
-    Answer AddAssociation(const std::string& account, const JsonReader& json);
+    Answer AddAssociation(const Call& call, const JsonReader& json);
 
-    Answer CheckEmail(const std::string& account, const JsonReader& json);
-    Answer SetEmail(const std::string& account, const JsonReader& json);
-    Answer SetPassword(const std::string& account, const JsonReader& json);
-    Answer SetBirthAndGender(const std::string& account, const JsonReader& json);
-    Answer SetPictureAndName(const std::string& account, const JsonReader& json);
+    Answer CheckEmail(const Call& call, const JsonReader& json);
+    Answer SetEmail(const Call& call, const JsonReader& json);
+    Answer SetPassword(const Call& call, const JsonReader& json);
+    Answer SetBirthAndGender(const Call& call, const JsonReader& json);
+    Answer SetPictureAndName(const Call& call, const JsonReader& json);
     Answer RequestPasswordChange(const JsonReader& json);
-    Answer ChangePassword(const JsonReader& json);
+    Answer ChangePassword(const Call& call, const JsonReader& json);
 
     Answer RequestDeletion(const std::string& account);
-    Answer ConfirmDeletion(const std::string& account, const JsonReader& json);
-    Answer DeleteByPassword(const std::string& account, const JsonReader& json);
-    Answer DeleteById(const JsonReader& json);
+    Answer ConfirmDeletion(const Call& call, const JsonReader& json);
+    Answer DeleteByPassword(const Call& call, const JsonReader& json);
+    Answer DeleteById(const Call& call, const JsonReader& json);
 
     Answer Pictures(const Call& call, const std::string& folder) const;
     Answer Picture(const Call& call) const;
@@ -47,8 +49,9 @@ private:
     // The account that may be entered with nothing but this device; empty when the device is unknown.
     std::string AccountOfDevice(std::string_view device) const;
     std::string AccountOfEmail(std::string_view email) const;
-    bool HasPassword(std::string_view account, std::string_view password) const;
-    void StorePassword(std::string_view account, std::string_view password);
+    // Both throw a PasswordHashNeeded first, and go on when the call comes back with it.
+    bool HasPassword(const Call& call, std::string_view account, const std::string& password);
+    void StorePassword(const Call& call, std::string_view account, const std::string& password);
     void Delete(std::string_view account);
     // Without a refresh token a new one is issued.
     Answer Profile(std::string_view account, std::string refreshToken = {});
@@ -56,6 +59,7 @@ private:
     Database& _database;
     Tokens& _tokens;
     Codes& _codes;
+    Limits& _limits;
     const Content& _content;
     const Settings& _settings;
 };

@@ -12,6 +12,8 @@ namespace {
 constexpr std::int64_t Week = 7LL * 24 * 60 * 60 * 1000;
 constexpr std::int64_t FirstMonday = 4LL * 24 * 60 * 60 * 1000; // 1970 began on a Thursday
 constexpr std::int64_t MostRecords = 1000;
+// Everybody who looks at a board gets the payloads of all that are on it.
+constexpr std::size_t LargestPayload = 4096;
 constexpr std::string_view BoardsFile = "leaderboards.json";
 
 // A week's table has a name of its own, so that clients see when a new one has begun.
@@ -41,7 +43,7 @@ Answer Leaderboards::Board(const Call& call) const { return {Describe(JsonReader
 Answer Leaderboards::Scores(const Call& call) const {
     const JsonReader json(call.Body);
     const std::string board = json.Text("/ID");
-    const auto limit = static_cast<std::int64_t>(std::clamp<double>(json.Number("/limit").value_or(0), 0, MostRecords));
+    const auto limit = std::min(json.Whole("/limit", 0, std::numeric_limits<int>::max()).value_or(0), MostRecords);
     JsonWriter answer;
     answer.Json("metadata", Describe(board)).Json("records", JsonList(Records(board, call.Account, limit)));
     if (const auto mine = Records(board, call.Account, 1, call.Account); !mine.empty()) answer.Json("my", mine[0]);
@@ -61,8 +63,10 @@ Answer Leaderboards::Post(const Call& call) {
     const std::string board = json.Text("/ID");
     Rewards(board);
     if (json.Text("/type") != "set") throw Refusal(400, "unknown_score_type", "The backend knows no such kind of score");
+    const std::string payload = json.Json("/payload");
+    if (payload.size() > LargestPayload) throw Refusal(413, "payload_too_large", "This is too much for a leaderboard");
     _database.Run("INSERT OR REPLACE INTO scores (board, start, account, score, payload, posted) VALUES (?, ?, ?, ?, ?, ?)", board,
-                  ThisWeek(), call.Account, json.Number("/score").value_or(0), json.Json("/payload"), _settings.Now());
+                  ThisWeek(), call.Account, json.Number("/score").value_or(0), payload, _settings.Now());
     return {Records(board, call.Account, 1, call.Account).at(0)};
 }
 

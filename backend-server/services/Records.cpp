@@ -13,6 +13,7 @@ namespace {
 using namespace std::chrono_literals;
 
 constexpr std::chrono::minutes LinkLife = 10min;
+constexpr std::int64_t MostNames = 50;
 constexpr std::string_view LinkQuery = "?key=";
 
 Refusal NotFound() { return {404, "record_not_found", "There is no saved game"}; }
@@ -31,6 +32,11 @@ Answer Records::Save(const Call& call) {
     // SQLite takes the record out of the request as it was written: no number is read and printed anew.
     const auto type = _database.Run("SELECT CASE WHEN json_valid(?1) THEN json_type(?1, '$.Hashable') END", call.Body);
     if (type[0].Text(0) != "object") throw Refusal(400, "no_record", "The request holds no saved game");
+    const Row others = _database.Run("SELECT count(*), total(length(CAST(record AS BLOB))) FROM records WHERE account = ? AND name <> ?",
+                                     call.Account, call.Rest(0))[0];
+    if (others.Number(0) >= MostNames || others.Real(1) + static_cast<double>(call.Body.size()) > Settings::Quota) {
+        throw Refusal(413, "too_much_stored", "There is no room for another saved game");
+    }
     _database.Run(
         "INSERT OR REPLACE INTO records (account, name, modified, checksum, record) VALUES (?, ?, ?, ?, json_extract(?, '$.Hashable'))",
         call.Account, call.Rest(0), _settings.Now(), Sha256({call.Body}), call.Body);

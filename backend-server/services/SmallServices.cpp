@@ -26,6 +26,9 @@ Answer SmallServices::IsVersionOpen(const Call& call) const {
 Answer SmallServices::TakeReport(const Call& call) {
     const JsonReader check(call.Body);
     _database.Run("INSERT INTO reports (account, received, report) VALUES (?, ?, ?)", call.Account, _settings.Now(), call.Body);
+    _database.Run("DELETE FROM reports WHERE id IN (SELECT id FROM (SELECT id, sum(length(report)) OVER (ORDER BY id DESC) AS size "
+                  "FROM reports WHERE account = ?) WHERE size > ?)",
+                  call.Account, Settings::Quota);
     return {};
 }
 

@@ -10,7 +10,7 @@ namespace Server {
 
 namespace {
 
-constexpr int FilesKept = 50;
+constexpr std::int64_t FilesKept = 50;
 const std::string ContentFolder = "files/";
 
 Refusal NotFound() { return {404, "file_not_found", "There is no such file"}; }
@@ -34,19 +34,21 @@ Answer Storage::Info(const Call& call) const {
 
 Answer Storage::Upload(const Call& call) {
     const std::string path = call.Rest(1);
-    CheckMayChange(path, call.Account);
+    CheckMayChange(path);
     _database.Run("INSERT OR REPLACE INTO files (path, account, modified, content) VALUES (?, ?, ?, CAST(? AS BLOB))", path, call.Account,
                   _settings.Now(), call.Body);
-    _database.Run("DELETE FROM files WHERE account = ?1 AND path NOT IN "
-                  "(SELECT path FROM files WHERE account = ?1 ORDER BY modified DESC, rowid DESC LIMIT ?2)",
-                  call.Account, FilesKept);
+    _database.Run("DELETE FROM files WHERE account = ?1 AND path IN (SELECT path FROM "
+                  "(SELECT path, row_number() OVER newest AS number, sum(length(content)) OVER newest AS bytes FROM files "
+                  "WHERE account = ?1 WINDOW newest AS (ORDER BY modified DESC, rowid DESC ROWS UNBOUNDED PRECEDING)) "
+                  "WHERE number > ?2 OR bytes > ?3)",
+                  call.Account, FilesKept, Settings::Quota);
     return {};
 }
 
 Answer Storage::Delete(const Call& call) {
     const std::string path = call.Rest(1);
-    CheckMayChange(path, call.Account);
-    _database.Run("DELETE FROM files WHERE path = ?", path);
+    CheckMayChange(path);
+    _database.Run("DELETE FROM files WHERE path = ? AND account = ?", path, call.Account);
     return {};
 }
 
@@ -58,10 +60,8 @@ std::string Storage::Read(const Call& call) const {
     return rows[0].Text(0);
 }
 
-void Storage::CheckMayChange(const std::string& path, const std::string& account) const {
-    const auto rows = _database.Run("SELECT account FROM files WHERE path = ?", path);
-    const bool isForeign = !rows.empty() && rows[0].Text(0) != account;
-    if (isForeign || _content.Read(ContentFolder + path)) throw Refusal(403, "file_not_yours", "This file belongs to somebody else");
+void Storage::CheckMayChange(const std::string& path) const {
+    if (_content.Read(ContentFolder + path)) throw Refusal(403, "file_not_yours", "This file belongs to somebody else");
 }
 
 }

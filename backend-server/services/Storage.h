@@ -9,7 +9,7 @@ class Database;
 struct Settings;
 
 // Files by their path: those that the operator publishes, which nobody can change from outside, and those that players
-// uploaded, which only they can read, replace or delete. Of each player the newest ones are kept.
+// uploaded, each in a space of their own that nobody else sees. Of each player the newest ones are kept.
 class Storage {
 public:
     Storage(Router& router, Database& database, const Content& content, const Settings& settings);
@@ -22,7 +22,7 @@ private:
     Answer Delete(const Call& call);
 
     std::string Read(const Call& call) const;
-    void CheckMayChange(const std::string& path, const std::string& account) const;
+    void CheckMayChange(const std::string& path) const;
 
     Database& _database;
     const Content& _content;

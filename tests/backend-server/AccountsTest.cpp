@@ -200,3 +200,107 @@ TEST_F(Accounts, APasswordDeletesAnAccountOnlyWhenItIsRight) {
     EXPECT_EQ(mia.Post("/api/gdpr/tovr/delete", Body({{"password", "secret 1"}})).Body, R"({"deleted":true})");
     EXPECT_EQ(SignIn("mia@example.com", "secret 1").Status, 404);
 }
+
+TEST_F(Accounts, GuessersAreStoppedAndOthersAreNot) {
+    const Visitor mia = Mia();
+    const auto signIn = [&](std::string_view address, std::string_view password) {
+        const std::string body = Body({{"email", "mia@example.com"}, {"password", password}});
+        std::string call = mia.Written("POST", "/id/v2/sign-in", body);
+        call.insert(call.find("\r\n") + 2, "X-Forwarded-For: 9.9.9.9, " + std::string(address) + "\r\n");
+        Socket socket(Backend->Port());
+        socket.Send(call);
+        return socket.Receive().Status;
+    };
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(signIn("1.1.1.1", "wrong"), 403);
+    EXPECT_EQ(signIn("1.1.1.1", "secret 1"), 429);
+    for (int i = 0; i < 12; ++i) EXPECT_EQ(signIn("2.2.2.2", "secret 1"), 200) << "the right password is no guess";
+    Now += 15 * Minute;
+    EXPECT_EQ(signIn("1.1.1.1", "secret 1"), 200);
+}
+
+TEST_F(Accounts, NobodyWaitsForThePasswordsOfOthers) {
+    const Visitor mia = Mia();
+    const std::string guess = mia.Written("POST", "/id/v2/sign-in", Body({{"email", "mia@example.com"}, {"password", "wrong"}}));
+    std::list<Socket> guessers;
+    for (int i = 0; i < 8; ++i) guessers.emplace_back(Backend->Port()).Send(guess);
+    EXPECT_EQ(mia.Get("/api/timestamp").Status, 200);
+    // None of them can have been answered by then, unless the time had to wait for them.
+    const auto start = std::chrono::steady_clock::now();
+    for (int i = 0; i < 5; ++i) mia.Get("/api/timestamp");
+    const auto others = std::chrono::steady_clock::now() - start;
+    for (Socket& guesser : guessers) EXPECT_EQ(guesser.Receive().Status, 403);
+    EXPECT_LT(others * 2, std::chrono::steady_clock::now() - start);
+
+    for (int i = 0; i < 2; ++i) guessers.emplace_back(Backend->Port()).Send(guess);
+    mia.Get("/api/timestamp");
+    Backend.reset(); // with work under way
+}
+
+TEST_F(Accounts, ALockEndsAQuarterOfAnHourAfterTheLastWrongCode) {
+    Mia();
+    const Visitor anybody = Visit();
+    const auto ask = [&] { return anybody.Post("/id/v2/account/password/request-change", Body({{"email", "mia@example.com"}})).Status; };
+    const auto change = [&](std::string_view code) {
+        return anybody
+            .Post("/id/v2/account/password/change",
+                  Body({{"email", "mia@example.com"}, {"password", "secret 2"}, {"verificationCode", code}}))
+            .Status;
+    };
+    ask();
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(change("wrong"), 403);
+    Now += 14 * Minute;
+    ask();
+    EXPECT_EQ(change("wrong"), 429);
+    Now += Minute;
+    EXPECT_EQ(change(Code()), 200) << "neither a new code nor a refused one prolongs it";
+}
+
+TEST_F(Accounts, AnAddressGetsOnlyAFewCodes) {
+    Mia();
+    const auto ask = [&](std::string_view email) {
+        return Visit().Post("/id/v2/account/password/request-change", Body({{"email", email}})).Status;
+    };
+    for (int i = 0; i < 4; ++i) EXPECT_EQ(ask("mia@example.com"), 200);
+    EXPECT_EQ(ask("MIA@example.com"), 429);
+    Now += 15 * Minute;
+    EXPECT_EQ(ask("mia@example.com"), 200);
+}
+
+TEST_F(Accounts, ANewPasswordEndsWhatOthersHold) {
+    Visitor mia = Visit(), thief = Visit();
+    mia.SignUp("device-1");
+    const auto stolen = thief.Post("/id/v2/sign-in", Device("device-1")).Json();
+    thief.Token = stolen.Text("/token");
+    EXPECT_EQ(thief.Get("/api/v1/hashable/info/user").Status, 404);
+
+    EXPECT_EQ(mia.Post("/id/v2/account/password/set", Body({{"password", "secret 1"}})).Status, 200);
+    EXPECT_EQ(thief.Get("/api/v1/hashable/info/user").Status, 401);
+    EXPECT_EQ(thief.Post("/id/v1/refresh", Body({{"refreshToken", stolen.Text("/refreshToken")}})).Status, 401);
+    EXPECT_EQ(mia.Get("/api/v1/hashable/info/user").Status, 404) << "a save that is under way must not fail";
+
+    EXPECT_EQ(mia.Post("/id/v2/account/password/set", Body({{"password", "secret 2"}})).Status, 403);
+    EXPECT_EQ(mia.Post("/id/v2/account/password/set", Body({{"password", "secret 1"}})).Status, 200) << "the first answer may be lost";
+}
+
+TEST_F(Accounts, SigningUpWithAnAddressNeedsItsCode) {
+    const auto signUp = [&](std::string_view code) {
+        return Visit().Post("/id/v2/sign-up",
+                            R"({"email": "tom@example.com", "password": "secret 1", "connections": {"deviceID": "device-2"},)"
+                            R"("verificationCode": ")" +
+                                std::string(code) + "\"}");
+    };
+    EXPECT_EQ(signUp("").Key(), "code_needed");
+    EXPECT_EQ(signUp("wrong").Status, 403);
+    EXPECT_EQ(SignIn("tom@example.com", "secret 1").Status, 404);
+    EXPECT_EQ(signUp(Code()).Status, 200);
+    EXPECT_EQ(SignIn("tom@example.com", "secret 1").Status, 200);
+}
+
+TEST_F(Accounts, RefusesWhatIsNoNumberInItsRange) {
+    Visitor guest = Visit();
+    guest.SignUp("device-1");
+    for (const char* gender : {"0e3085", "1e999", "-1", "3", "0.5", "\"1\""}) {
+        EXPECT_EQ(guest.Post("/id/v2/account/birth-gender/set", R"({"gender": )" + std::string(gender) + "}").Status, 400) << gender;
+    }
+    EXPECT_EQ(guest.Post("/id/v2/account/birth-gender/set", R"({"gender": 1})").Json().Number("/gender"), 1);
+}

@@ -84,3 +84,48 @@ TEST_F(Data, ADatabaseOfANewerVersionIsKept) {
     EXPECT_TRUE(std::filesystem::exists(File().string() + ".damaged-1"));
     EXPECT_EQ(Visit().SignUp("device-1").Key(), "connections_registered") << "what it holds is taken over";
 }
+
+TEST_F(Data, NobodyElseOnTheMachineCanReadIt) {
+    Backend.reset();
+    std::filesystem::permissions(File(), std::filesystem::perms(0644));
+    Start();
+    Visit().SignUp("device-1");
+    int files = 0;
+    for (const auto& entry : std::filesystem::directory_iterator(Folder / "data")) {
+        EXPECT_EQ(entry.status().permissions(), std::filesystem::perms(0600)) << entry.path();
+        ++files;
+    }
+    EXPECT_GE(files, 3);
+}
+
+TEST_F(Data, ADatabaseOfAnEarlierVersionGoesOnWorking) {
+    Visitor player = Visit();
+    player.SignUp("device-1");
+    player.Post("/api/v1/hashable/user", R"({"Hashable":{"money":5}})");
+    player.Post("/api/storage/game/log", "kept");
+    Backend.reset();
+    {
+        // As version 2 had these tables.
+        Server::Database old(File());
+        old.Run("DROP TABLE codes");
+        old.Run("CREATE TABLE codes (subject TEXT PRIMARY KEY, hash TEXT NOT NULL, expires INTEGER NOT NULL, tries INTEGER NOT NULL "
+                "DEFAULT 0)");
+        old.Run("ALTER TABLE files RENAME TO new_files");
+        old.Run("CREATE TABLE files (path TEXT PRIMARY KEY, account TEXT NOT NULL, modified INTEGER NOT NULL, content BLOB NOT NULL)");
+        old.Run("INSERT INTO files SELECT * FROM new_files");
+        old.Run("DROP TABLE new_files");
+        old.Run("DROP INDEX reports_by_account");
+        old.Run("PRAGMA user_version = 2");
+    }
+    Start();
+    EXPECT_FALSE(std::filesystem::exists(File().string() + ".damaged-1"));
+    const std::string token = player.Token;
+    player = Visit();
+    player.Token = token;
+    EXPECT_EQ(player.Get(player.Get("/api/v1/hashable/user").Body).Body, R"({"money":5})");
+    EXPECT_EQ(player.Get("/api/storage/game/log").Body, "kept");
+    EXPECT_EQ(player.Post("/id/v2/account/email/check", R"({"email": "mia@example.com"})").Status, 200);
+    Visitor other = Visit();
+    other.SignUp("device-2");
+    EXPECT_EQ(other.Post("/api/storage/game/log", "another").Status, 200);
+}

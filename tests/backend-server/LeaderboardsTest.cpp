@@ -64,3 +64,14 @@ TEST_F(Leaderboards, RewardsWaitUntilTheyAreCollectedOnce) {
     EXPECT_EQ(Zoe.Post("/api/leaderboard/results/get").Body, "[]");
     EXPECT_EQ(Mia.Post("/api/leaderboard/results/collect").Json().Number("/0/place"), 1);
 }
+
+TEST_F(Leaderboards, TakesOnlyWhatOthersCanBear) {
+    const auto post = [&](const std::string& score, const std::string& payload) {
+        return Mia.Post("/api/leaderboard/record", R"({"ID": "Hard", "type": "set", "score": )" + score + ", \"payload\": " + payload + "}")
+            .Status;
+    };
+    EXPECT_EQ(post("1", "\"" + std::string(5000, 'x') + "\""), 413);
+    EXPECT_EQ(post("0e3085", "{}"), 400);
+    EXPECT_EQ(post("1", R"({"Level": 0e3085})"), 400);
+    EXPECT_EQ(post("1", R"({"Level": 1})"), 200);
+}

@@ -47,3 +47,13 @@ TEST_F(Records, WhatIsNoSavedGameLeavesTheOldOne) {
         EXPECT_EQ(player.Post(Path, body).Status, 400) << body;
     EXPECT_EQ(player.Get(player.Get(Path).Body).Body, R"({"money":5})");
 }
+
+TEST_F(Records, APlayerHasRoomForOneLargeGameButNotForMany) {
+    Visitor player = Visit();
+    player.SignUp("device-1");
+    const std::string large = R"({"Hashable":{"x":")" + std::string(9'000'000, 'x') + "\"}}";
+    EXPECT_EQ(player.Post(Path, large).Status, 200);
+    EXPECT_EQ(player.Post(Path, large).Status, 200);
+    EXPECT_EQ(player.Post(Path + "2", large).Status, 413);
+    EXPECT_EQ(player.Post(Path + "2", R"({"Hashable":{}})").Status, 200);
+}

@@ -34,8 +34,9 @@ TEST_F(Storage, UploadsBelongToThePlayerWhoSentThem) {
     EXPECT_EQ(Mia.Post(path, log).Status, 200);
     EXPECT_EQ(Mia.Get(path).Body, log);
     EXPECT_EQ(Tom.Get(path).Status, 404);
-    EXPECT_EQ(Tom.Post(path, "mine").Status, 403);
-    EXPECT_EQ(Tom.Do("DELETE", path, "").Status, 403);
+    EXPECT_EQ(Tom.Post(path, "Tom's").Status, 200) << "names are no one's alone";
+    EXPECT_EQ(Mia.Get(path).Body, log);
+    EXPECT_EQ(Tom.Do("DELETE", path, "").Status, 200);
     EXPECT_EQ(Tom.Post("/api/storage/game/Offers/Single.json", "[]").Status, 403);
     EXPECT_EQ(Mia.Do("DELETE", path, "").Status, 200);
     EXPECT_EQ(Mia.Get(path).Status, 404);
@@ -47,4 +48,11 @@ TEST_F(Storage, KeepsTheNewestUploadsOfAPlayer) {
     EXPECT_EQ(Mia.Get("/api/storage/game/1").Status, 404);
     EXPECT_EQ(Mia.Get("/api/storage/game/2").Status, 200);
     EXPECT_EQ(Tom.Get("/api/storage/game/tom").Status, 200);
+
+    for (const char* name : {"a", "b"}) {
+        ++Now;
+        EXPECT_EQ(Mia.Post("/api/storage/game/" + std::string(name), std::string(9'000'000, 'x')).Status, 200);
+    }
+    EXPECT_EQ(Mia.Get("/api/storage/game/a").Status, 404) << "together they are too large";
+    EXPECT_EQ(Mia.Get("/api/storage/game/b").Status, 200);
 }
