@@ -12,6 +12,7 @@
 #include "Core/Rooms/CleaningManager.h"
 #include "Core/Shop/ShopManager.h"
 #include "Core/Story/EncryptedStoryManager.h"
+#include "Core/Tasks/ArcadeTasksManager.h"
 
 namespace Wirecat::Core {
 
@@ -25,7 +26,7 @@ SessionManagers::SessionManagers(const Managers::Session& session, const Manager
       DarkMarketManager(session, *ComputerManager, Databases::ComputerItemsDb::Instance),
       CleaningManager(Managers::Session{session.User, session.GetTimeNow, std::make_shared<Rooms::CleaningErrorNotifier>()},
                       *CustomizationManager),
-      MapActivitiesManager(session), MiningManager(session, *ComputerManager) {}
+      MapActivitiesManager(session), MiningManager(session, *ComputerManager), ArcadeTasksManager(session) {}
 
 SessionManagers::~SessionManagers() = default;
 

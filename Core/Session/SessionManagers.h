@@ -36,6 +36,10 @@ namespace Wirecat::Core::DarkMarketSystem {
 class DarkMarketManager;
 }
 
+namespace Wirecat::Core::DailyTasks {
+class ArcadeTasksManager;
+}
+
 namespace Wirecat::Core {
 
 // The rules over the state of the player who plays. They are made in this order, so that one may use those before it, and
@@ -58,6 +62,7 @@ struct SessionManagers {
     Box<Rooms::CleaningManager> CleaningManager;
     Box<City::MapActivitiesManager> MapActivitiesManager;
     Box<MiningSystem::MiningManager> MiningManager;
+    Box<DailyTasks::ArcadeTasksManager> ArcadeTasksManager;
 };
 
 }

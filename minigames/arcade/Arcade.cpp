@@ -1,11 +1,14 @@
 #include "minigames/arcade/Arcade.h"
 
+#include "Core/Session/UserService.h"
+#include "Core/Tasks/ArcadeTasksManager.h"
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
+#include "foundation/widgets/TimeSpanConverters.h"
 
 namespace Wirecat {
 
@@ -42,6 +45,19 @@ void Arcade::OnStart() {
     ShowDescription();
     ShowMachine();
     ShowTokens();
+    dailyChallengesBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("DailyChallenges", PrefabType::Local); });
+    Interval(
+        1, [this] { UpdateDailyTasksNotification(); }, true);
+}
+
+void Arcade::UpdateDailyTasksNotification() {
+    Core::DailyTasks::ArcadeTasksManager& tasks = *Core::UserService::Managers().ArcadeTasksManager;
+    tasks.Refresh();
+    int ready = 0;
+    for (const DailyChallenges::Games game : tasks.AllGames) ready += tasks.ReadyCount(game);
+    dailyTasksNotification->SetActive(ready > 0);
+    _readyCount->SetText(std::to_string(ready));
+    _timeLeft->SetText(QuelvoLocalization::Translate("ARCADE/new_in", {TimeSpanConverters::TotalTime(tasks.GetTimeLeft())}));
 }
 
 void Arcade::ShowDescription() {

@@ -63,7 +63,11 @@ public:
             .Field("gameBonusText", &Arcade::gameBonusText)
             .Field("priceText", &Arcade::priceText)
             .Field("tokenBtnValue", &Arcade::tokenBtnValue)
-            .Field("_dots", &Arcade::_dots);
+            .Field("_dots", &Arcade::_dots)
+            .Field("dailyChallengesBtn", &Arcade::dailyChallengesBtn)
+            .Field("dailyTasksNotification", &Arcade::dailyTasksNotification)
+            .Field("_readyCount", &Arcade::_readyCount)
+            .Field("_timeLeft", &Arcade::_timeLeft);
     }
 
 protected:
@@ -78,6 +82,7 @@ private:
     // It leaves to one side and the next one comes from the other.
     void ChangeMachine(float side);
     void Play(Core::UserSystem::CurrencyType currency);
+    void UpdateDailyTasksNotification();
 
     std::vector<Ref<ArcadeGame>> arcades;
     int currentIndex = 0;
@@ -89,6 +94,9 @@ private:
     Ref<Image> gameDisplayImage, _light, miniIcon;
     Ref<Label> gameTitleText, _kindText, gameDescriptionText, gameBonusText, priceText, tokenBtnValue;
     std::vector<Ref<Image>> _dots;
+    Ref<Button> dailyChallengesBtn;
+    Ref<GameObject> dailyTasksNotification;
+    Ref<Label> _readyCount, _timeLeft;
 };
 
 }

@@ -4,6 +4,7 @@
 #include "minigames/arcade/Arcade.h"
 #include "minigames/arcade/BlocksPanel.h"
 #include "minigames/arcade/BricksPanel.h"
+#include "minigames/arcade/DailyChallengesPanel.h"
 #include "minigames/arcade/SnakePanel.h"
 
 namespace Wirecat {
@@ -20,6 +21,8 @@ void RegisterArcadeTypes() {
     Layout::Register<SnakePanel>();
     Layout::Register<BricksView>();
     Layout::Register<BricksPanel>();
+    Layout::Register<DailyChallengesTask>();
+    Layout::Register<DailyChallengesPanel>();
 }
 
 }

@@ -6,8 +6,10 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
 #include "Core/Quests/QuestsData.h"
+#include "Core/Rewards/RegisterTypes.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
+#include "Core/Tasks/RegisterTypes.h"
 #include "Core/User/User.h"
 #include "foundation/telemetry/AnalyticsRemoteConfigService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
@@ -22,6 +24,8 @@ struct SessionTest : WindowTest {
         using namespace Core;
         Databases::RegisterTypes();
         CostSystem::RegisterTypes();
+        DailyTasks::RegisterTypes();
+        RewardsSystem::RegisterTypes();
         Databases::ComputerItemsDb::Instance = Databases::ComputerItemsDb::Load(Home / "assets/data/ComputerItems.json");
         Databases::Interior::InteriorItemsDb::Instance =
             Databases::Interior::InteriorItemsDb::Load(Home / "assets/data/InteriorItems.json");

@@ -123,6 +123,27 @@ TEST_F(ArcadeTest, OffTheShelfFollowsKeysAndMouse) {
     EXPECT_THAT(Errors, ElementsAre());
 }
 
+TEST_F(ArcadeTest, TheDayHasItsChallenges) {
+    User->MiniGamesLiveData->BlocksData.LinesCleared.SetValue(30);
+    User->MiniGamesLiveData->SnakeData.FoodCollected.SetValue(20);
+    Wait(1.1);
+    Save("arcade-hall-ready");
+    TapOn("Challenges");
+    // The lower one of two.
+    TapOn("Collect");
+    EXPECT_EQ(User->Wallet->Get("ArcadeToken").Value(), 1);
+    Wait(1);
+    Save("arcade-challenges");
+    TapOn("SnakeTab");
+    TapOn("Collect");
+    EXPECT_EQ(Coins(), 170);
+    EXPECT_FALSE(Driver::Find("Collect"));
+    Press("Escape");
+    Wait(1);
+    EXPECT_TRUE(Driver::Find("Machine"));
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
 TEST_F(ArcadeTest, ARewardIsThereAtOnceAndOnce) {
     TapOn("Play");
     Begin();
