@@ -26,7 +26,7 @@ public:
     // room for the parts; then the box stays.
     std::vector<std::shared_ptr<const Databases::ComputerItems::ComputerItem>> Exchange(const Box& lootBox, ComputerItemsManager& items,
                                                                                         const Databases::ComputerItemsDb& db);
-    // Takes this very box from the player, within the change that gives him what is in it. Says whether he had it.
+    // Takes this very box from the player, within the change that gives them what is in it. Says whether they had it.
     bool OpenFreeLootBox(const Box& lootBox);
 };
 

@@ -23,7 +23,7 @@ public:
 private:
     // The player sees the city from above, where other keys are left: the way home, and what the city has.
     void OnZoom();
-    // In which the player is, or was before he went to the city.
+    // The room in which the player is, or was before they went to the city.
     static RoomController& RoomOfPlayer();
 
     Ref<Button> _settingsBtn, _map, _home;
