@@ -5,6 +5,7 @@
 #include "economy/costs/RegisterTypes.h"
 #include "economy/purchasing/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
+#include "minigames/flowgame/RegisterTypes.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
@@ -28,6 +29,7 @@ void RegisterScreenTypes() {
     RegisterCatalogueTypes();
     RegisterCityTypes();
     RegisterDesktopTypes();
+    RegisterFlowGameTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
     RegisterOrdersTypes();

@@ -20,6 +20,10 @@ namespace Wirecat::Core::City {
 class MapActivitiesManager;
 }
 
+namespace Wirecat::Core::FlowGame {
+class FlowGameManager;
+}
+
 namespace Wirecat::Core::UnLockMechanics {
 class UnlockMechanincsManager;
 }
@@ -48,6 +52,7 @@ struct SessionManagers {
     Box<ShopSystem::ShopManager> ShopManager;
     Box<Rooms::CleaningManager> CleaningManager;
     Box<City::MapActivitiesManager> MapActivitiesManager;
+    Box<FlowGame::FlowGameManager> FlowGameManager;
 };
 
 }
