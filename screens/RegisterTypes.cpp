@@ -6,6 +6,7 @@
 #include "economy/purchasing/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "minigames/flowgame/RegisterTypes.h"
+#include "minigames/arcade/RegisterTypes.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
@@ -13,6 +14,7 @@
 #include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/RegisterTypes.h"
+#include "screens/mining/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
@@ -25,6 +27,7 @@ void RegisterScreenTypes() {
     Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
     RegisterAccountTypes();
     RegisterAdsTypes();
+    RegisterArcadeTypes();
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
@@ -32,6 +35,7 @@ void RegisterScreenTypes() {
     RegisterFlowGameTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
+    RegisterMiningTypes();
     RegisterOrdersTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();

@@ -12,8 +12,12 @@ inline constexpr double IntervalHours = 3;
 // How long a computer mines until somebody has to collect.
 inline constexpr int CycleHours = 11;
 
-// What a computer with so many points mines in that time, before any upgrade.
-inline int ProfitOf(int totalScore) { return static_cast<int>(Number::RoundToEven(static_cast<float>(totalScore) / 1000)); }
+// What a full cycle brings for each thousand points of the computer, before any upgrade.
+inline constexpr int CoinsPerThousandPoints = 50;
+
+inline int ProfitOf(int totalScore) {
+    return static_cast<int>(Number::RoundToEven(static_cast<float>(totalScore) / 1000 * CoinsPerThousandPoints));
+}
 
 // By the number of a computer's parts and their average rarity, from 1 to 5.
 constexpr double RewardPerInterval(int installedCount, double avgRarity) {

@@ -17,6 +17,8 @@ namespace {
 
 // How long a slot rests after its order.
 constexpr TimeSpan DeclineCooldown = TimeSpan::FromMinutes(5), FinishCooldown = TimeSpan::FromMinutes(1);
+// Until one of them isn't on the board yet.
+constexpr int MostCustomersAsked = 30;
 // How many of the last templates are kept from coming again: one of these numbers, by chance.
 constexpr int LeastRemembered = 2, MostRemembered = 4;
 
@@ -84,6 +86,15 @@ bool OrdersManager::AddOrder(const Pointer& order) {
     if (!order) return Refuse(Reason::OrderWasNull);
     const auto free = std::ranges::find_if(Data().Slots, [now = TimeNow()](const Slot& slot) { return slot.IsFree(now); });
     if (free == Data().Slots.end()) return Refuse(Reason::AllSlotsAreBusy);
+    // Nobody comes with two wishes at once. Orders are made ahead, so it shows only now who is here already.
+    const auto isHere = [&] {
+        return std::ranges::any_of(Data().Orders, [&](const Pointer& other) {
+            return other->ClientInfo && order->ClientInfo && other->ClientInfo->Name == order->ClientInfo->Name;
+        });
+    };
+    for (int i = 0; i < MostCustomersAsked && isHere(); i++) {
+        order->ClientInfo = Orders::ClientInfoBuilder::Build(_getOrderDescription(order->TechId), Random::Global());
+    }
     User().Change([&](auto&) {
         free->SetOrder(*order);
         Data().Orders.Add(order);

@@ -7,6 +7,7 @@
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Locks/UnlockMechanincsManager.h"
 #include "Core/LootBoxes/LootBoxesManager.h"
+#include "Core/Mining/MiningManager.h"
 #include "Core/Profile/InformationManager.h"
 #include "Core/Rooms/CleaningManager.h"
 #include "Core/Shop/ShopManager.h"
@@ -23,7 +24,7 @@ SessionManagers::SessionManagers(const Managers::Session& session, const Manager
       CustomizationManager(session, *ComputerManager), ShopManager(session, *ComputerItemsManager, Databases::ComputerItemsDb::Instance),
       CleaningManager(Managers::Session{session.User, session.GetTimeNow, std::make_shared<Rooms::CleaningErrorNotifier>()},
                       *CustomizationManager),
-      MapActivitiesManager(session), FlowGameManager(session) {}
+      MapActivitiesManager(session), MiningManager(session, *ComputerManager), FlowGameManager(session) {}
 
 SessionManagers::~SessionManagers() = default;
 

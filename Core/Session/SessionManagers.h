@@ -24,6 +24,10 @@ namespace Wirecat::Core::FlowGame {
 class FlowGameManager;
 }
 
+namespace Wirecat::Core::MiningSystem {
+class MiningManager;
+}
+
 namespace Wirecat::Core::UnLockMechanics {
 class UnlockMechanincsManager;
 }
@@ -52,6 +56,7 @@ struct SessionManagers {
     Box<ShopSystem::ShopManager> ShopManager;
     Box<Rooms::CleaningManager> CleaningManager;
     Box<City::MapActivitiesManager> MapActivitiesManager;
+    Box<MiningSystem::MiningManager> MiningManager;
     Box<FlowGame::FlowGameManager> FlowGameManager;
 };
 

@@ -82,7 +82,7 @@ protected:
 
     void OnEnable() override;
     void OnDisable() override;
-    void OnChildrenChanged() override { _isMarked = true; }
+    void OnChildrenChanged() override { Mark(*Object()); }
 
 private:
     int Depth() const;

@@ -217,6 +217,44 @@ Sound GreatReward(int) {
     return sound;
 }
 
+// The arcade's old machines have small loudspeakers. These come several times a second, so they are hardly more than a tick.
+Sound ArcadeMove(int take) {
+    Sound sound;
+    sound.Add(0, Click(880, 1600 + take), 0.5);
+    return sound;
+}
+
+Sound ArcadeTurn(int take) {
+    Sound sound;
+    sound.Add(0, Drop(Hertz("C5"), Hertz("F5")), 0.5);
+    sound.Add(0, Click(1250, 1620 + take), 0.3);
+    return sound;
+}
+
+Sound ArcadeDrop(int take) {
+    Sound sound;
+    sound.Add(0, Thud(118, 1640 + take));
+    sound.Add(0.01, Click(420, 1650 + take), 0.3);
+    return sound;
+}
+
+// Ten windows go dark, one after the other.
+Sound ArcadeRow(int) {
+    const Notes run{"C5", "D5", "F5", "G5", "A5", "C6", "D6", "F6", "G6", "A6"};
+    Sound sound;
+    for (int i = 0; i < 10; ++i) sound.Add(i * 0.03, Marimba(Hertz(run[i]), 0.3), 0.3, i * 0.1 - 0.45);
+    sound.Add(0.33, Thud(96, 1660), 0.7);
+    Place(sound, 0.2);
+    return sound;
+}
+
+Sound ArcadeCount(int) {
+    Sound sound;
+    sound.Add(0, Marimba(Hertz("F4"), 0.5), 0.6);
+    sound.Add(0, Click(700, 1670), 0.3);
+    return sound;
+}
+
 }
 
 std::vector<Recipe> ShortSounds() {
@@ -237,5 +275,10 @@ std::vector<Recipe> ShortSounds() {
         {"MagicalOpenSfx", -18, 4, Glitter},
         {"legreward", -15, 1, Reward},
         {"legrewardLong", -13, 1, GreatReward},
+        {"Arcade_Move", -25, 2, ArcadeMove},
+        {"Arcade_Turn", -23, 2, ArcadeTurn},
+        {"Arcade_Drop", -21, 3, ArcadeDrop},
+        {"Arcade_Row", -17, 1, ArcadeRow},
+        {"Arcade_Count", -19, 1, ArcadeCount},
     };
 }

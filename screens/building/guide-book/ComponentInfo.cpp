@@ -17,6 +17,8 @@ constexpr const char* Missing = "-";
 
 Row Line(const char* key, std::string value) { return {QuelvoLocalization::Translate(key), {}, std::move(value)}; }
 
+std::string Points(int points) { return Format("{0:N0}", points); }
+
 template <class T> std::vector<const T*> As(const Items& items) {
     std::vector<const T*> found;
     for (const Item& item : items) {
@@ -32,12 +34,12 @@ std::vector<Row> PointsAndPower(const Items& items) {
         points += item->Points;
         power += static_cast<std::int64_t>(item->PowerConsumption().Watts);
     }
-    return {Line("ITEMS_INFO/points", std::to_string(points)), Line("ITEMS_INFO/power", Format("{0} W", power))};
+    return {Line("ITEMS_INFO/points", Points(points)), Line("ITEMS_INFO/power", Format("{0} W", power))};
 }
 
 std::vector<Row> OfCase(const PCCase& pcCase, const PowerSupply* supply) {
-    return {Line("ITEMS_INFO/points", std::to_string(pcCase.Points)),
-            Line("BUILDING_MENU/guidebook_psPoints", supply ? std::to_string(supply->Points) : Missing),
+    return {Line("ITEMS_INFO/points", Points(pcCase.Points)),
+            Line("BUILDING_MENU/guidebook_psPoints", supply ? Points(supply->Points) : Missing),
             Line("BUILDING_MENU/guidebook_psWattage", supply ? Format("{0} W", static_cast<std::int64_t>(supply->Wattage.Watts)) : Missing),
             Line("ITEMS_INFO/fan_count", std::to_string(pcCase.FanSlots))};
 }

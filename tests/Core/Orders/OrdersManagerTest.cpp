@@ -128,3 +128,11 @@ TEST_F(OrdersManagerTest, GivesEachTheirPartsBackWhenAnOrderIsDeclined) {
     EXPECT_THAT(Data.Orders.ToVector(), IsEmpty());
     EXPECT_FALSE(Data.Slots[0].IsFree(Now + TimeSpan::FromMinutes(4)));
 }
+
+TEST_F(OrdersManagerTest, NobodyComesWithTwoWishesAtOnce) {
+    const Pointer first = Make("buildOrder.quiet"), second = Make("buildOrder.quiet");
+    second->ClientInfo->Name = first->ClientInfo->Name;
+    EXPECT_TRUE(Manager.AddOrder(first));
+    EXPECT_TRUE(Manager.AddOrder(second));
+    EXPECT_NE(first->ClientInfo->Name, second->ClientInfo->Name);
+}

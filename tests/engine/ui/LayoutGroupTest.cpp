@@ -48,3 +48,13 @@ TEST_F(LayoutGroupTest, AGridFillsRowsAndDecidesOverTheSizeOfItsCells) {
     Frames(1);
     EXPECT_FALSE(World::TakeDrawRequest());
 }
+
+TEST_F(LayoutGroupTest, WhatStandsBesideAGroupMovesOnWhenThatGetsMore) {
+    Build(R"(<Row left="0" top="0" width="900" height="100">
+                 <Row name="Group" fitWidth="true"><Object width="100" height="50"/></Row><Object name="Beside" width="50" height="50"/>
+             </Row>)");
+    EXPECT_EQ(Place("Beside").X, 100);
+    GameObject::Create("More", World::SceneRoot()->Find("Group"))->Transform.SetSize({70, 50});
+    Frames(1);
+    EXPECT_EQ(Place("Beside").X, 170);
+}

@@ -1,0 +1,55 @@
+#include "Core/Mining/MiningTables.h"
+
+#include "Core/Costs/CostKinds.h"
+#include "Core/Mining/MiningMath.h"
+
+namespace Wirecat::Core::MiningSystem {
+
+namespace {
+
+using Databases::ComputerItems::ItemsDetails::operator""_W;
+using UserSystem::CurrencyTransaction;
+using UserSystem::CurrencyType;
+namespace MiningMath = UserSystem::Mining::MiningMath;
+
+CostSystem::CostsContainer Coins(float amount) {
+    return CostSystem::CostsContainer({std::make_shared<CostSystem::CurrencyCost>(CurrencyTransaction(CurrencyType::SOFT, amount))});
+}
+
+// A place pays for itself within three evenings with the computer that a player has by then, the last one within three weeks.
+constexpr float PlacePrices[] = {0, 250, 800, 1000, 1400, 1600, 2000, 2200, 3000, 4000, 5500, 7500, 10000, 14000};
+
+std::vector<UpgradeInfo> Rigs() {
+    constexpr float Plain = MiningMath::CoinsPerThousandPoints;
+    return {
+        {1, Plain, {}, {}},
+        {2, Plain * 1.2f, TimeSpan::FromMinutes(30), Coins(500)},
+        {3, Plain * 1.45f, TimeSpan::FromMinutes(60), Coins(1500)},
+        {4, Plain * 1.7f, TimeSpan::FromMinutes(120), Coins(3600)},
+        {5, Plain * 2, TimeSpan::FromMinutes(180), Coins(9000)},
+    };
+}
+
+}
+
+const std::vector<DefaultPlaceInfo>& DefaultPlaces() {
+    static const std::vector<DefaultPlaceInfo> places = [] {
+        std::vector<DefaultPlaceInfo> all;
+        for (const float price : PlacePrices) {
+            const std::string id = "Slot_" + std::to_string(all.size() + 1);
+            all.push_back({id, price == 0, CurrencyTransaction(CurrencyType::SOFT, price), Rigs()});
+        }
+        return all;
+    }();
+    return places;
+}
+
+// From one computer to fourteen of the best.
+const std::vector<RoomUpgradeInfo>& RoomUpgrades() {
+    static const std::vector<RoomUpgradeInfo> levels{
+        {1, 250_W, {}}, {2, 800_W, Coins(600)}, {3, 2000_W, Coins(2400)}, {4, 5000_W, Coins(8000)}, {5, 12000_W, Coins(24000)},
+    };
+    return levels;
+}
+
+}

@@ -1,0 +1,111 @@
+#include "minigames/arcade/ArcadeCabinet.h"
+
+#include "Core/Costs/CostKinds.h"
+#include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
+#include "engine/app/Keyboard.h"
+#include "engine/time/Waits.h"
+#include "foundation/ui/AudioService.h"
+#include "foundation/ui/PrefabsController.h"
+#include "minigames/arcade/Arcade.h"
+
+namespace Wirecat {
+
+using Core::UserSystem::CurrencyTransaction;
+using Core::UserSystem::CurrencyType;
+using Core::UserSystem::User;
+
+namespace {
+
+constexpr float FadeSeconds = 0.3f;
+constexpr float NumberSeconds = 0.2f;
+constexpr float NumberRests = 0.4f;
+constexpr float NumberSwells = 1.2f;
+
+Tween Fade(const Ref<CanvasGroup>& group, float alpha) {
+    return Tween::To(group.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, FadeSeconds);
+}
+
+}
+
+void ArcadeCabinet::OnStart() {
+    _play->OnClick.Add(this, &ArcadeCabinet::Begin);
+    _pause->OnClick.Add(this, &ArcadeCabinet::Pause);
+    _resume->OnClick.Add(this, &ArcadeCabinet::Resume);
+    _leave->OnClick.Add(this, &ArcadeCabinet::Leave);
+    _close->OnClick.Add(this, &ArcadeCabinet::Leave);
+    _again->OnPurchaseSuccess.Add(this, &ArcadeCabinet::Begin);
+    _again->OnPurchaseFailed.Add(this, [this] { _again->SetInteractable(false); });
+    if (Arcade::Instance) {
+        const CurrencyTransaction price(CurrencyType::SOFT, static_cast<float>(Arcade::Instance->CurrentGame().price));
+        _again->SetCost(std::make_shared<Core::CostSystem::CurrencyCost>(price), "arcade", {"restart_arcade", "arcade"});
+    }
+    Keyboard::Claim(this, [this](const Key& key) { return Take(key.Name); });
+    Enter(State::Title);
+}
+
+void ArcadeCabinet::Enter(State state) {
+    _state = state;
+    _title->Object()->SetActive(state == State::Title);
+    _pause->Object()->SetActive(state == State::Playing);
+    _pausePanel->SetActive(state == State::Paused);
+    _over->Object()->SetActive(state == State::Over);
+    _close->Object()->SetActive(state == State::Title || state == State::Over);
+}
+
+// Nobody loses a game by a key that closes windows elsewhere, or buys one with the bar that drops blocks.
+bool ArcadeCabinet::Take(const std::string& key) {
+    if (PrefabsController::IsCovered(*Object())) return false;
+    const bool isYes = key == "Return" || key == "Space";
+    if (_state == State::Title && isYes)
+        Begin();
+    else if (_state == State::Playing && (key == "Escape" || key == "P"))
+        Pause();
+    else if (_state == State::Paused && (isYes || key == "Escape" || key == "P"))
+        Resume();
+    else
+        return _state == State::Countdown && key == "Escape";
+    return true;
+}
+
+void ArcadeCabinet::Begin() {
+    Enter(State::Countdown);
+    OnCountdown();
+    StartRoutine(CountDown());
+}
+
+Routine ArcadeCabinet::CountDown() {
+    for (const Ref<GameObject>& number : _numbers) {
+        number->SetActive(true);
+        number->Transform.SetScale({});
+        AudioService::PlaySound("Arcade_Count");
+        co_await Tween::Scale(number.Get(), NumberSwells, NumberSeconds).Ease(Easing::OutCubic);
+        co_await Tween::Scale(number.Get(), 1, NumberSeconds).Ease(Easing::InOutQuad);
+        co_await Seconds(NumberRests);
+        co_await Tween::Scale(number.Get(), 0, NumberSeconds).Ease(Easing::InCubic);
+        number->SetActive(false);
+    }
+    Enter(State::Playing);
+    OnPlay();
+}
+
+void ArcadeCabinet::Pause() { Enter(State::Paused); }
+void ArcadeCabinet::Resume() { Enter(State::Playing); }
+
+void ArcadeCabinet::Leave() {
+    Keyboard::Unclaim(this);
+    Object()->GetComponentInParents<CBehaviour>()->RmDropFromPool();
+}
+
+void ArcadeCabinet::GameOver(const std::vector<int>& figures, int reward) {
+    Enter(State::Over);
+    for (std::size_t i = 0; i < _figures.size(); i++) _figures[i]->SetText(Format("{0:N0}", figures.at(i)));
+    _reward->SetText("+" + std::to_string(reward));
+    _again->SetInteractable(true);
+    _over->SetAlpha(0);
+    Fade(_over, 1);
+    AudioService::PlaySound("Flow_Game_Lose");
+    User::Instance()->Change([&](auto& user) { user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "games", ""); });
+}
+
+}

@@ -1,0 +1,99 @@
+#include "minigames/arcade/BricksPanel.h"
+
+#include "Core/Arcade/MiniGamesData.h"
+#include "Core/User/User.h"
+#include "engine/app/Keyboard.h"
+#include "engine/app/PointerInput.h"
+#include "engine/values/Format.h"
+#include "foundation/ui/AudioService.h"
+
+namespace Wirecat {
+
+using namespace MiniGames::Bricks;
+using Core::UserSystem::GameData;
+
+namespace {
+
+constexpr float KeySpeed = 1000;
+
+Core::UserSystem::BricksData& LiveData() { return Core::UserSystem::User::Instance()->MiniGamesLiveData->BricksData; }
+
+// -1 is left, 1 is right.
+float HeldDirection() {
+    const auto isDown = [](std::string_view arrow, std::string_view letter) { return Keyboard::IsDown(arrow) || Keyboard::IsDown(letter); };
+    return static_cast<float>(isDown("Right", "D")) - static_cast<float>(isDown("Left", "A"));
+}
+
+}
+
+void BricksPanel::OnStart() {
+    AddToPanelsPool();
+    slider->SetRange(Game::PaddleSize.X / 2, Game::Size.X - Game::PaddleSize.X / 2);
+    slider->SetValueSilently(Game::Size.X / 2);
+    slider->OnValueChange.Add(this, [this](float x) {
+        if (_run) _run->Game.MovePaddle(x);
+    });
+    _cabinet->OnCountdown.Add(this, [this] { _view->Show(nullptr); });
+    _cabinet->OnPlay.Add(this, &BricksPanel::StartGame);
+}
+
+void BricksPanel::StartGame() {
+    _run = std::make_unique<Run>();
+    Game& game = _run->Game;
+    game.OnBroken.Add(this, [this](const Brick& brick) {
+        AudioService::PlaySound("FlowGamePop");
+        _view->Drop(brick);
+        LiveData().Score.SetValue(_run->Game.Score());
+        LiveData().BricksDestroyed.SetValue(_run->Game.Broken());
+    });
+    game.OnPaddleHit.Add(this, [] { AudioService::PlaySound("Arcade_Turn"); });
+    game.OnRoundStarted.Add(this, [this] {
+        if (_run->Game.Round() > 1) AudioService::PlaySound("Upgrade");
+        LiveData().Round.SetValue(_run->Game.Round());
+        LiveData().BallSpeed.SetValue(_run->Game.Speed());
+    });
+    game.OnGameOver.Add(this, &BricksPanel::OnGameOver);
+    LiveData().Status.SetValue(GameData::GameStatus::Playing);
+    _view->Show(&game);
+    game.Start();
+    _pointer = PointerInput::Current().Position();
+    ShowFigures();
+}
+
+void BricksPanel::OnUpdate() {
+    if (!_run || _run->Game.IsOver()) return;
+    Game& game = _run->Game;
+    if (_cabinet->IsPlaying()) FollowMouse();
+    const float direction = HeldDirection();
+    for (int steps = _run->Steps.Take(Clock::Delta()); steps > 0; steps--) {
+        if (direction != 0) game.MovePaddle(game.PaddleX() + direction * KeySpeed * MiniGames::Steps::Seconds);
+        if (_cabinet->IsPlaying()) game.Update(MiniGames::Steps::Seconds);
+    }
+    if (_cabinet->IsPlaying()) _view->Advance(Clock::Delta());
+    slider->SetValueSilently(game.PaddleX());
+    ShowFigures();
+}
+
+void BricksPanel::FollowMouse() {
+    const Vec2 pointer = PointerInput::Current().Position();
+    if (std::exchange(_pointer, pointer) == pointer) return;
+    const Rect wall = _view->Object()->Transform.RootRect();
+    if (wall.Contains(pointer)) _run->Game.MovePaddle((pointer.X - wall.X) * Game::Size.X / wall.Width);
+}
+
+void BricksPanel::ShowFigures() {
+    const Game& game = _run->Game;
+    scoreValue->SetText(Format("{0:N0}", game.Score()));
+    roundValue->SetText(std::to_string(game.Round()));
+    const int bricks = Game::BrickCountX * Game::BrickCountY;
+    bricksValue->SetText(Format("{0}/{1}", bricks - static_cast<int>(game.Bricks().size()), bricks));
+    _earned->SetText(std::to_string(game.Broken()));
+}
+
+void BricksPanel::OnGameOver() {
+    const Game& game = _run->Game;
+    LiveData().Status.SetValue(GameData::GameStatus::End);
+    _cabinet->GameOver({game.Score(), game.Broken(), game.Round()}, game.Broken());
+}
+
+}

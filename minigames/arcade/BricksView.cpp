@@ -1,0 +1,78 @@
+#include "minigames/arcade/BricksView.h"
+
+#include "engine/draw/Canvas.h"
+#include "engine/objects/World.h"
+
+#include <numbers>
+
+namespace Wirecat {
+
+using namespace MiniGames::Bricks;
+
+namespace {
+
+constexpr float FallSeconds = 0.35f;
+constexpr float FallDepth = 150;
+constexpr float FallDegrees = 24;
+constexpr float BallScale = 0.56f;
+constexpr Color Wool{255, 233, 196, 140};
+constexpr float ThreadWidth = 5;
+// So many pieces, each so long.
+constexpr std::size_t ThreadPieces = 12;
+constexpr float ThreadPiece = 14;
+
+Affine Turned(float radians) { return {std::cos(radians), std::sin(radians), -std::sin(radians), std::cos(radians), 0, 0}; }
+
+}
+
+void BricksView::Show(const Game* game) {
+    _game = game;
+    _falling.clear();
+    _thread.clear();
+    World::RequestDraw();
+}
+
+void BricksView::Advance(float seconds) {
+    for (Falling& falling : _falling) falling.Seconds += seconds;
+    std::erase_if(_falling, [](const Falling& falling) { return falling.Seconds >= FallSeconds; });
+    if (_game->IsBetweenRounds())
+        _thread.clear();
+    else if (_thread.empty() || (_game->Ball() - _thread.front()).Length() >= ThreadPiece)
+        _thread.push_front(_game->Ball());
+    if (_thread.size() > ThreadPieces) _thread.pop_back();
+    World::RequestDraw();
+}
+
+void BricksView::DrawBrick(const Brick& brick, float fallen) const {
+    const Vec2 middle = brick.Place.Center() + Vec2{0, FallDepth * fallen * fallen}, size = brick.Place.Size();
+    const Affine toRoot = Object()->Transform.ToRoot().Moved(middle) * Turned(FallDegrees * fallen * std::numbers::pi_v<float> / 180);
+    const Picture& picture = Canvas::Current().Find("brick-" + std::to_string(brick.Row + 1));
+    Canvas::Current().Draw(picture, toRoot, {-size.X / 2, -size.Y / 2, size.X, size.Y}, Color{}.WithAlpha(1 - fallen), 1);
+}
+
+void BricksView::DrawThread(Painter& painter) const {
+    Vec2 from = _game->Ball();
+    for (const Vec2 to : _thread) {
+        const Vec2 way = to - from;
+        const Affine toRoot = Object()->Transform.ToRoot().Moved(from) * Turned(std::atan2(way.Y, way.X));
+        painter.DrawRect(toRoot, {0, -ThreadWidth / 2, way.Length(), ThreadWidth}, Wool);
+        from = to;
+    }
+}
+
+void BricksView::OnDraw(Painter& painter) {
+    if (!_game) return;
+    const auto draw = [this](const char* name, Vec2 place, float scale) {
+        const Picture& picture = Canvas::Current().Find(name);
+        const Vec2 corner = place - picture.Pivot * scale, size = picture.Size * scale;
+        Canvas::Current().Draw(picture, Object()->Transform.ToRoot(), {corner.X, corner.Y, size.X, size.Y}, {}, 1);
+    };
+    for (const Brick& brick : _game->Bricks()) DrawBrick(brick, 0);
+    for (const Falling& falling : _falling) DrawBrick(falling.Brick, falling.Seconds / FallSeconds);
+    draw("brick-paddle", {_game->PaddleX(), Game::PaddleTop}, 1);
+    if (_game->IsBetweenRounds() || _game->IsOver()) return;
+    DrawThread(painter);
+    draw("brick-ball", _game->Ball(), BallScale);
+}
+
+}

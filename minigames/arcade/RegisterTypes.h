@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Wirecat {
+
+// Makes the arcade's machines known to layouts.
+void RegisterArcadeTypes();
+
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "Core/Arcade/Steps.h"
+#include "engine/ui/Image.h"
+#include "minigames/arcade/ArcadeCabinet.h"
+#include "minigames/arcade/PushButton.h"
+#include "minigames/arcade/SnakeView.h"
+
+namespace Wirecat {
+
+// The machine of the cat that stretches.
+class SnakePanel : public CBehaviour {
+public:
+    static void Members(auto& type) {
+        type.Field("_cabinet", &SnakePanel::_cabinet)
+            .Field("_view", &SnakePanel::_view)
+            .Field("_score", &SnakePanel::_score)
+            .Field("_points", &SnakePanel::_points)
+            .Field("bonusGrp", &SnakePanel::bonusGrp)
+            .Field("currentBonus", &SnakePanel::currentBonus)
+            .Field("_bonusFill", &SnakePanel::_bonusFill)
+            .Field("bonusTimeLeft", &SnakePanel::bonusTimeLeft)
+            .Field("_directionButtons", &SnakePanel::_directionButtons);
+    }
+
+protected:
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    struct Run {
+        MiniGames::Snake::Game Game;
+        MiniGames::Steps Steps;
+    };
+
+    void StartGame();
+    void Turn(MiniGames::Snake::Cell direction);
+    void OnEaten(MiniGames::Snake::FoodType food);
+    void OnGameOver();
+    void ShowFigures();
+
+    std::unique_ptr<Run> _run;
+    // In the runs before this one, as long as the window is open.
+    int _foodBefore = 0;
+    Ref<ArcadeCabinet> _cabinet;
+    Ref<SnakeView> _view;
+    Ref<Label> _score, _points, bonusTimeLeft;
+    Ref<GameObject> bonusGrp;
+    Ref<Image> currentBonus, _bonusFill;
+    // Left, right, up and down.
+    std::vector<Ref<PushButton>> _directionButtons;
+};
+
+}

@@ -1,0 +1,91 @@
+#include "Core/Arcade/SnakeGame.h"
+#include "Core/Arcade/Steps.h"
+
+#include <gmock/gmock.h>
+
+namespace Wirecat::MiniGames::Snake {
+
+namespace {
+
+void Step(Game& game) { game.Update(game.StepSeconds()); }
+
+}
+
+TEST(Snake, UnrollsWithItsFirstStep) {
+    Game game(Random(1));
+    Step(game);
+    EXPECT_THAT(game.Positions(), testing::ElementsAre(Cell{16, 7}, Cell{15, 7}));
+}
+
+TEST(Snake, TurnsButNotIntoItself) {
+    Game game(Random(1));
+    Step(game);
+    game.Turn(Left);
+    Step(game);
+    EXPECT_EQ(game.Direction(), Right) << "Back is no way";
+    game.Turn(Up);
+    game.Turn(Left);
+    Step(game);
+    EXPECT_EQ(game.Direction(), Up);
+    Step(game);
+    EXPECT_EQ(game.Direction(), Left) << "The second of two quick turns isn't lost";
+    game.Turn(Up);
+    game.Turn(Down);
+    Step(game);
+    EXPECT_EQ(game.Direction(), Down) << "The last word counts";
+}
+
+TEST(Snake, EndsOnceAtTheWall) {
+    Game game(Random(1));
+    int ends = 0;
+    game.OnGameOver.Add([&] { ends++; });
+    game.Update(60);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(game.Positions().front().Column, Game::Columns - 1);
+}
+
+// A cat that always goes for the nearest thing, and never for its own tail.
+TEST(Snake, GrowsWithWhatItEatsAndGetsFaster) {
+    Game game(Random(5));
+    int eaten = 0, boosts = 0;
+    game.OnEaten.Add([&](FoodType food) { (food == FoodType::Normal ? eaten : boosts)++; });
+    const auto isFree = [&](Cell cell) {
+        return cell.Column >= 0 && cell.Row >= 0 && cell.Column < Game::Columns && cell.Row < Game::Rows &&
+               std::ranges::find(game.Positions(), cell) == game.Positions().end();
+    };
+    while (!game.IsOver() && eaten < 40) {
+        const Cell head = game.Positions().front();
+        std::optional<std::pair<int, Cell>> best;
+        const Cell aim = game.Bonus() ? game.Bonus()->Cell : game.Foods().front().Cell;
+        for (const Cell way : {Left, Right, Up, Down}) {
+            const Cell next = head + way;
+            const int distance = std::abs(next.Column - aim.Column) + std::abs(next.Row - aim.Row);
+            if (isFree(next) && (!best || distance < best->first)) best = {distance, way};
+        }
+        if (best) game.Turn(best->second);
+        Step(game);
+        ASSERT_EQ(game.Foods().size(), 3u);
+        ASSERT_EQ(game.Positions().size(), static_cast<std::size_t>(2 + eaten));
+    }
+    EXPECT_EQ(game.FoodCollected(), eaten);
+    EXPECT_GT(eaten, 15);
+    EXPECT_GT(boosts, 0);
+    EXPECT_GE(game.Points(), eaten);
+    EXPECT_EQ(game.Score(), game.Points() * 50);
+}
+
+TEST(Snake, ABonusIsGoneAfterTenSeconds) {
+    for (std::uint64_t seed = 0; seed < 400; seed++) {
+        Game game{Random(seed)};
+        for (int i = 0; i < 14 && !game.Bonus(); i++) Step(game);
+        if (!game.Bonus()) continue;
+        game.UpdateBonus(9.9f);
+        EXPECT_TRUE(game.Bonus());
+        game.UpdateBonus(0.2f);
+        EXPECT_FALSE(game.Bonus());
+        return;
+    }
+    FAIL() << "No bonus came";
+}
+
+}

@@ -1,0 +1,149 @@
+#include "screens/SessionTest.h"
+
+#include "Core/Arcade/MiniGamesData.h"
+#include "Core/Wallet/Wallet.h"
+#include "economy/costs/RegisterTypes.h"
+#include "minigames/arcade/Arcade.h"
+#include "minigames/arcade/ArcadeCabinet.h"
+#include "minigames/arcade/RegisterTypes.h"
+#include "screens/hud/RegisterTypes.h"
+
+using testing::ElementsAre;
+
+namespace Wirecat {
+
+namespace {
+
+struct ArcadeTest : SessionTest {
+    ArcadeTest() {
+        RegisterPayingTypes();
+        RegisterHudTypes();
+        RegisterArcadeTypes();
+        World::BeginScene("MainNew");
+        GameObject* windows = GameObject::Create("Windows");
+        windows->Transform.SetAnchors({0, 0}, {1, 1});
+        windows->AddComponent<PrefabsController>();
+        User->Wallet->SOFT.SetValue(120);
+        PrefabsService::OpenUI("Arcade", PrefabType::Local);
+        Wait(1);
+    }
+    float Coins() const { return User->Wallet->SOFT.Value(); }
+    GameObject* Find(const std::string& name) {
+        GameObject* found = Driver::Find(name);
+        if (!found) throw Exception("Nobody sees " + name);
+        return found;
+    }
+    void TapOn(const std::string& name) { Tap(Find(name)), Wait(0.5); }
+    // From the title to the first step of the game.
+    void Begin() {
+        TapOn("Play");
+        Wait(4);
+    }
+};
+
+}
+
+TEST_F(ArcadeTest, TopFloorIsPaidPlayedAndPays) {
+    Save("arcade-hall");
+    TapOn("Play");
+    EXPECT_EQ(Coins(), 70);
+    Wait(0.5);
+    Save("arcade-blocks-title");
+    Begin();
+    for (int i = 0; i < 5; i++) Press("Left"), Press("Up"), Press("Space"), Press("Right"), Press("Right"), Press("Space");
+    Save("arcade-blocks");
+    Press("Escape");
+    Wait(0.5);
+    Save("arcade-pause");
+    EXPECT_TRUE(Driver::Find("Resume")) << "Escape doesn't throw the game away";
+    Press("Escape");
+    for (int i = 0; i < 20; i++) Press("Space");
+    EXPECT_EQ(User->MiniGamesLiveData->BlocksData.Status.Value(), Core::UserSystem::GameData::GameStatus::End);
+    Wait(1);
+    Save("arcade-blocks-over");
+    Press("Space");
+    EXPECT_EQ(Coins(), 70) << "Who still hammers on the space bar doesn't buy another game";
+    TapOn("Again");
+    EXPECT_EQ(Coins(), 20);
+    Wait(4);
+    for (int i = 0; i < 20; i++) Press("Space");
+    Wait(1);
+    TapOn("Again");
+    EXPECT_EQ(Coins(), 20);
+    Press("Escape");
+    Wait(1);
+    EXPECT_TRUE(Driver::Find("Machine"));
+    TapOn("Close");
+    EXPECT_FALSE(Arcade::Instance);
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
+TEST_F(ArcadeTest, StretchIsSteeredAndEndsAtTheWall) {
+    TapOn("Next");
+    Wait(1);
+    Save("arcade-hall-snake");
+    TapOn("Play");
+    EXPECT_EQ(Coins(), 90);
+    Begin();
+    for (const char* way : {"W", "A", "Down", "Down", "Right"}) {
+        Press(way);
+        Wait(0.4);
+    }
+    Save("arcade-snake");
+    Tap(Find("Up"));
+    Wait(4);
+    EXPECT_EQ(User->MiniGamesLiveData->SnakeData.Status.Value(), Core::UserSystem::GameData::GameStatus::End);
+    Save("arcade-snake-over");
+    Press("Escape");
+    Wait(1);
+    EXPECT_TRUE(Driver::Find("Machine"));
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
+TEST_F(ArcadeTest, OffTheShelfFollowsKeysAndMouse) {
+    TapOn("Previous");
+    Wait(1);
+    Save("arcade-hall-bricks");
+    TapOn("Play");
+    EXPECT_EQ(Coins(), 80);
+    Begin();
+    Save("arcade-bricks");
+    Keyboard::Press("Left", false, false);
+    Wait(0.5);
+    Keyboard::Release("Left");
+    const Rect bar = Find("Groove")->Transform.RootRect();
+    EXPECT_NEAR(Find("Knob")->Transform.RootRect().X, bar.X, 1) << "The bar goes with the cushion";
+    Pointer->Move({bar.Right() - 10, 500});
+    Frames(2);
+    EXPECT_NEAR(Find("Knob")->Transform.RootRect().Right(), bar.Right(), 1);
+    Wait(8);
+    EXPECT_EQ(User->MiniGamesLiveData->BricksData.Status.Value(), Core::UserSystem::GameData::GameStatus::End);
+    EXPECT_EQ(Coins(), 80 + static_cast<float>(User->MiniGamesLiveData->BricksData.BricksDestroyed.Value()));
+    Save("arcade-bricks-over");
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
+TEST_F(ArcadeTest, ARewardIsThereAtOnceAndOnce) {
+    TapOn("Play");
+    Begin();
+    const float before = Coins();
+    Find("Cabinet")->GetComponent<ArcadeCabinet>()->GameOver({3000, 17, 4}, 85);
+    EXPECT_EQ(Coins(), before + 85) << "Also for those who leave while it still comes up";
+    Frames(1);
+    Press("Escape");
+    Wait(3);
+    EXPECT_EQ(Coins(), before + 85);
+}
+
+TEST_F(ArcadeTest, WhoHasNoTokenKeepsTheirCoins) {
+    TapOn("PlayByToken");
+    EXPECT_EQ(Coins(), 120);
+    EXPECT_FALSE(Driver::Find("Cabinet"));
+    User->Wallet->Add({Core::UserSystem::CurrencyType::ArcadeToken, 1}, false, "test", "");
+    TapOn("PlayByToken");
+    EXPECT_TRUE(Driver::Find("Cabinet"));
+    EXPECT_EQ(User->Wallet->Get("ArcadeToken").Value(), 0);
+    EXPECT_EQ(Coins(), 120);
+}
+
+}
