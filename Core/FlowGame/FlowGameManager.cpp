@@ -4,14 +4,14 @@
 
 namespace Wirecat::Core::FlowGame {
 
-int FlowGameManager::GetCurrentStreak(Difficulty difficulty) const { return User().FlowGameData->StreakData.GetStreakFor(difficulty); }
+int FlowGameManager::GetCurrentStreak(Difficulty difficulty) const { return _user.FlowGameData->StreakData.GetStreakFor(difficulty); }
 
 const LevelPlayParameters& FlowGameManager::GetStreakConfig(Difficulty difficulty) const {
     return ConfigOf(difficulty).PlayParameters(GetCurrentStreak(difficulty));
 }
 
 void FlowGameManager::OnWin(Difficulty difficulty, const RewardsSystem::Reward::List& rewards) {
-    User().Change([&](auto& user) {
+    _user.Change([&](auto& user) {
         RewardsSystem::Reward::Apply(rewards, user, {.Source = "flow_game"});
         user.FlowGameData->StreakData.SetStreakFor(difficulty, GetCurrentStreak(difficulty) + 1);
     });
@@ -20,7 +20,7 @@ void FlowGameManager::OnWin(Difficulty difficulty, const RewardsSystem::Reward::
 }
 
 void FlowGameManager::OnLose(Difficulty difficulty) {
-    User().Change([&](auto& user) {
+    _user.Change([&](auto& user) {
         user.FlowGameData->StreakData.SetStreakFor(difficulty, 0);
         user.FlowGameData->LeaderboardStreakDataContainer.ClearStreakFor(difficulty);
     });
@@ -29,8 +29,8 @@ void FlowGameManager::OnLose(Difficulty difficulty) {
 
 bool FlowGameManager::TryPayRetry() {
     const UserSystem::CurrencyTransaction price("HARD", RetryGems);
-    if (!User().Wallet->HasEnoughWithPopUp(price)) return false;
-    User().Change([&](auto& user) { user.Wallet->Subtract(price, "FlowGame", {"retry_save_streak", "retry"}); });
+    if (!_user.Wallet->HasEnoughWithPopUp(price)) return false;
+    _user.Change([&](auto& user) { user.Wallet->Subtract(price, "FlowGame", {"retry_save_streak", "retry"}); });
     return true;
 }
 

@@ -1,24 +1,25 @@
 #pragma once
 
 #include "Core/FlowGame/Difficulties.h"
-#include "Core/Session/ManagerBase.h"
+#include "Core/User/User.h"
 #include "engine/objects/Event.h"
 
 namespace Wirecat::Core::FlowGame {
 
 // The rules of the flow game that outlive a level: wins in a row, which make levels harder and their rewards better.
-class FlowGameManager : public Managers::ManagerBase {
+// It holds nothing of its own, so that whoever needs it makes one.
+class FlowGameManager {
 public:
     // Wins in a row above this change nothing more.
     static constexpr int MaxStreak = 10;
     // The gems for which a lost level can be tried again without losing the streak.
     static constexpr int RetryGems = 5;
 
-    explicit FlowGameManager(Managers::Session session) : ManagerBase(std::move(session)) {}
+    explicit FlowGameManager(UserSystem::User& user) : _user(user) {}
 
-    Event<> OnGameWin;
+    static inline Event<> OnGameWin;
     // After a win, and when a streak is lost.
-    Event<> OnGameEnd;
+    static inline Event<> OnGameEnd;
 
     int GetCurrentStreak(Difficulty difficulty) const;
     // For the next level.
@@ -29,6 +30,9 @@ public:
     void OnLose(Difficulty difficulty);
     // Says whether there were enough gems for another try.
     bool TryPayRetry();
+
+private:
+    UserSystem::User& _user;
 };
 
 }

@@ -3,7 +3,6 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/City/MapActivitiesManager.h"
 #include "Core/FlowGame/EnergyManager.h"
-#include "Core/FlowGame/FlowGameManager.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Locks/UnlockMechanincsManager.h"
 #include "Core/LootBoxes/LootBoxesManager.h"
@@ -24,7 +23,7 @@ SessionManagers::SessionManagers(const Managers::Session& session, const Manager
       CustomizationManager(session, *ComputerManager), ShopManager(session, *ComputerItemsManager, Databases::ComputerItemsDb::Instance),
       CleaningManager(Managers::Session{session.User, session.GetTimeNow, std::make_shared<Rooms::CleaningErrorNotifier>()},
                       *CustomizationManager),
-      MapActivitiesManager(session), MiningManager(session, *ComputerManager), FlowGameManager(session) {}
+      MapActivitiesManager(session), MiningManager(session, *ComputerManager) {}
 
 SessionManagers::~SessionManagers() = default;
 

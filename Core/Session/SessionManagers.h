@@ -20,10 +20,6 @@ namespace Wirecat::Core::City {
 class MapActivitiesManager;
 }
 
-namespace Wirecat::Core::FlowGame {
-class FlowGameManager;
-}
-
 namespace Wirecat::Core::MiningSystem {
 class MiningManager;
 }
@@ -57,7 +53,6 @@ struct SessionManagers {
     Box<Rooms::CleaningManager> CleaningManager;
     Box<City::MapActivitiesManager> MapActivitiesManager;
     Box<MiningSystem::MiningManager> MiningManager;
-    Box<FlowGame::FlowGameManager> FlowGameManager;
 };
 
 }

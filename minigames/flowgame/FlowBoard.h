@@ -13,7 +13,8 @@ public:
     using Cell = FlowGameSystem::Cell;
 
     void Show(std::shared_ptr<FlowGameSystem::FlowInputManager> play);
-    // Lines that the player has begun end here.
+    FlowGameSystem::FlowInputManager& Play() const { return *_play; }
+    // Takes the board from the player's hand, or gives it back.
     void SetPlayable(bool isPlayable);
 
     // Shows faintly where lines of these pairs lead.

@@ -23,7 +23,7 @@ namespace {
 constexpr int SeedTries = 3;
 constexpr float StarSeconds = 0.3f;
 
-FlowGameManager& Rules() { return *UserService::Managers().FlowGameManager; }
+FlowGameManager Rules() { return FlowGameManager(*Core::UserSystem::User::Instance()); }
 
 }
 

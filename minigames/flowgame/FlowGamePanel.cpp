@@ -20,9 +20,10 @@ void FlowGamePanel::OnStart() {
     AddToPanelsPool();
     _closeBtn->OnClick.Add(this, &FlowGamePanel::RmDropFromPool);
     _playBtn->OnClick.Add(this, &FlowGamePanel::TryStartGame);
+    const FlowGameManager rules(*Core::UserSystem::User::Instance());
     for (std::size_t i = 0; i < _cards.size(); ++i) {
         const auto difficulty = static_cast<Difficulty>(i);
-        const int streak = UserService::Managers().FlowGameManager->GetCurrentStreak(difficulty);
+        const int streak = rules.GetCurrentStreak(difficulty);
         _flames[i]->SetSprite(streak ? "flow-flame-" + Text::Lower(NameOf(difficulty)) : "flow-flame-off");
         _streaks[i]->SetText(std::to_string(streak));
         _cards[i]->OnClick.Add(this, [this, difficulty] { Select(difficulty); });
@@ -35,7 +36,7 @@ void FlowGamePanel::OnStart() {
 void FlowGamePanel::Select(Difficulty difficulty) {
     _selected = difficulty;
     for (std::size_t i = 0; i < _rings.size(); ++i) _rings[i]->SetActive(i == static_cast<std::size_t>(difficulty));
-    const FlowGameManager& rules = *UserService::Managers().FlowGameManager;
+    const FlowGameManager rules(*Core::UserSystem::User::Instance());
     const auto& parameters = rules.GetStreakConfig(difficulty);
     for (std::size_t i = 0; i < _chests.size(); ++i) {
         _chests[i]->SetActive(parameters.Chances[i] > 0);
