@@ -13,6 +13,7 @@
 #include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/RegisterTypes.h"
+#include "screens/mining/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
@@ -32,6 +33,7 @@ void RegisterScreenTypes() {
     RegisterDesktopTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
+    RegisterMiningTypes();
     RegisterOrdersTypes();
     RegisterPayingTypes();
     RegisterProfileTypes();

@@ -1,0 +1,126 @@
+#include "screens/mining/MiningRoom.h"
+
+#include "Core/Session/UserService.h"
+#include "foundation/ui/AudioService.h"
+#include "foundation/ui/PrefabsService.h"
+#include "screens/mining/BuyMiningSlotPanel.h"
+#include "screens/mining/MiningPanel.h"
+#include "screens/mining/MiningSlotControllPanel.h"
+#include "screens/mining/UpgradeMiningRoomPanel.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr float CurtainSeconds = 0.25f;
+constexpr float GlideSeconds = 0.5f;
+constexpr Vec2 MiddleOfFloor{48, 236};
+constexpr float WholeFloor = 12;
+constexpr float OnePlace = 5.2f;
+
+Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Managers().MiningManager; }
+
+}
+
+void MiningRoom::OnStart() {
+    _camera->Look(MiddleOfFloor, WholeFloor);
+    for (MiningSlot* slot : _camera->Object()->GetComponentsInChildren<MiningSlot>(true)) {
+        slot->Init(*_signs);
+        slot->OnClicked.Add(this, [this, slot] { Visit(*slot); });
+        _slots.emplace_back(slot);
+    }
+    _collect->OnClick.Add(this, &MiningRoom::Collect);
+    _power->OnClick.Add(this, &MiningRoom::UpgradePower);
+    _powerBox->GetComponent<Collider>()->OnClick.Add(this, &MiningRoom::UpgradePower);
+    _down->OnClick.Add(this, [this] { ShowFloor(true); });
+    _up->OnClick.Add(this, [this] { ShowFloor(false); });
+    _hatch->OnClick.Add(this, [this] { ShowFloor(true); });
+    _ladder->OnClick.Add(this, [this] { ShowFloor(false); });
+    _close->OnClick.Add(this, &MiningRoom::Close);
+    ShowFloor(false);
+    Interval(1, [this] { Refresh(); });
+    Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 0, CurtainSeconds);
+}
+
+void MiningRoom::Refresh() {
+    for (const Ref<MiningSlot>& slot : _slots) {
+        if (slot->IsActive()) slot->Redraw();
+    }
+    const auto* room = Mining().GetRoomInfo();
+    const auto used = Mining().GetPowerInUse();
+    _watts->SetText(used.ToText());
+    _powerFill->SetFill(std::min(used / room->Wattage, 1.0f));
+    _powerBox->SetName(room->ElectroBox());
+    _cooling->SetName(room->Cooling());
+    const int sum = Mining().GetCollectable();
+    _sum->SetText(Format("{0:N0}", sum));
+    _collect->Object()->SetActive(sum > 0);
+    _cart->SetName(sum > 0 ? "cellar-cart" : "cellar-cart-empty");
+}
+
+void MiningRoom::ShowFloor(bool isBelow) {
+    _above->SetActive(!isBelow);
+    _below->SetActive(isBelow);
+    _down->Object()->SetActive(!isBelow);
+    _up->Object()->SetActive(isBelow);
+    for (const Ref<MiningSlot>& slot : _slots) slot->ShowSign(slot->IsActive());
+    Refresh();
+}
+
+void MiningRoom::Visit(MiningSlot& slot) {
+    if (!slot.PlaceInfo()->IsBought) {
+        auto* panel = PrefabsService::OpenUI<BuyMiningSlotPanel>("BuyMiningSlotPanel", PrefabType::Local);
+        panel->Init(slot.PlaceInfo());
+        panel->OnBuy.Add(this, &MiningRoom::Refresh);
+    } else if (slot.PlaceInfo()->Mining.Computer()) {
+        auto* panel = PrefabsService::OpenUI<MiningPanel>("MiningPanel", PrefabType::Local);
+        panel->Init(slot);
+        Accompany(*panel, slot, {0, 14});
+    } else {
+        auto* panel = PrefabsService::OpenUI<MiningSlotControllPanel>("MiningSlotControllPanel", PrefabType::Local);
+        panel->Init(slot.PlaceInfo());
+        Accompany(*panel, slot, {0, 100});
+    }
+}
+
+void MiningRoom::Accompany(CBehaviour& panel, const MiningSlot& slot, Vec2 offset) {
+    ShowControls(false);
+    Look(_camera->ToWorld(slot.Heart()->Transform.RootPosition()) + offset, OnePlace);
+    panel.onDestroy.Add(this, [this] {
+        ShowControls(true);
+        Look(MiddleOfFloor, WholeFloor);
+    });
+}
+
+void MiningRoom::Look(Vec2 position, float size) {
+    _glide.Kill();
+    const Vec2 from = _camera->Position();
+    const float fromSize = _camera->Size();
+    _glide = Tween::To(this, 0, 1, GlideSeconds,
+                       [=, this](float part) { _camera->Look(from + (position - from) * part, fromSize + (size - fromSize) * part); });
+}
+
+void MiningRoom::Collect() {
+    if (Mining().CollectAll()) AudioService::PlaySound("Upgrade");
+    Refresh();
+}
+
+void MiningRoom::UpgradePower() {
+    auto* panel = PrefabsService::OpenUI<UpgradeMiningRoomPanel>("UpgradeMiningRoomPanel", PrefabType::Local);
+    ShowControls(false);
+    panel->onDestroy.Add(this, [this] { ShowControls(true); });
+}
+
+void MiningRoom::ShowControls(bool areShown) {
+    _controls->SetActive(areShown);
+    _signs->SetActive(areShown);
+    if (areShown) Refresh();
+}
+
+void MiningRoom::Close() {
+    if (std::exchange(_isClosing, true)) return;
+    _curtain->BlocksPointer = true;
+    Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 1, CurtainSeconds).OnComplete([this] { DestroyMySelf(); });
+}
+
+}

@@ -1,0 +1,87 @@
+#include "screens/mining/MiningSlotControllPanel.h"
+
+#include "Core/Computer/Computer.h"
+#include "Core/Computer/ComputerExtensions.h"
+#include "Core/Mining/MiningMath.h"
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Session/UserService.h"
+#include "engine/scene/Layout.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/telemetry/EventLogsAdapter.h"
+#include "foundation/ui/PrefabsService.h"
+#include "screens/catalogue/AssetsService.h"
+#include "screens/mining/UpgradeMiningSlotPanel.h"
+#include "screens/rooms/ComputerText.h"
+
+namespace Wirecat {
+
+using Core::ComputerSystem::Computer;
+namespace ComputerExtensions = Core::ComputerSystem::ComputerExtensions;
+namespace MiningMath = Core::UserSystem::Mining::MiningMath;
+
+namespace {
+
+constexpr const char* ShowClip = "ShowPcControlPanel";
+constexpr const char* HideClip = "HidePcControlPanel";
+
+Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Managers().MiningManager; }
+
+}
+
+void MiningCard::Init(const Computer& computer) {
+    if (const auto pcCase = computer.GetItemReference(Core::Databases::ItemCategory::Case))
+        _case->SetSprite(AssetsService::GetCase(std::string(pcCase->DatabaseID())));
+    _name->SetText(ComputerText::Name(computer, nullptr));
+    _facts->SetText(ComputerExtensions::GetPowerConsumption(computer).ToText());
+    const int profit = MiningMath::ProfitOf(ComputerExtensions::GetTotalScore(computer).Points);
+    _coins->SetText(QuelvoLocalization::Translate("MINING/a_night", {Format("{0:N0}", profit)}));
+}
+
+void MiningSlotControllPanel::StartAnim() {
+    PrepareAnimation(ShowClip, HideClip);
+    Show();
+}
+
+void MiningSlotControllPanel::Show() { PlayAnim(ShowClip); }
+void MiningSlotControllPanel::Hide() { PlayAnim(HideClip); }
+
+void MiningSlotControllPanel::OnStart() {
+    StartAnim();
+    _background->OnClick.Add(this, &MiningSlotControllPanel::Close);
+    _closeBtn->OnClick.Add(this, &MiningSlotControllPanel::Close);
+    _upgradeBtn->OnClick.Add(this, &MiningSlotControllPanel::UpgradeSlot);
+}
+
+void MiningSlotControllPanel::Init(Place place) {
+    _place = std::move(place);
+    bool isAnybodyThere = false;
+    for (const auto& computer : Core::UserService::Managers().ComputerManager->Computers()) {
+        if (!computer->CanSellOrDisassemble()) continue;
+        GameObject* card = Layout::Create("parts/MiningCard", _list.Get());
+        card->GetComponent<MiningCard>()->Init(*computer);
+        card->GetComponent<Button>()->OnClick.Add(this, [this, computer] { AddPC(computer); });
+        isAnybodyThere = true;
+    }
+    _nobody->SetActive(!isAnybodyThere);
+}
+
+void MiningSlotControllPanel::AddPC(const std::shared_ptr<Computer>& computer) {
+    if (_isClosing || !Mining().SetPC(_place, computer)) return;
+    Mining().StartMining(_place);
+    EventLogsAdapter::LogEvent(MiningTags::SetPC);
+    Close();
+}
+
+void MiningSlotControllPanel::UpgradeSlot() {
+    auto* panel = PrefabsService::OpenUI<UpgradeMiningSlotPanel>("UpgradeMiningSlotPanel", PrefabType::Local);
+    panel->Init(_place);
+    Hide();
+    panel->onDestroy.Add(this, &MiningSlotControllPanel::Show);
+}
+
+void MiningSlotControllPanel::Close() {
+    if (std::exchange(_isClosing, true)) return;
+    EndAnim([this] { DestroyMySelf(); });
+}
+
+}

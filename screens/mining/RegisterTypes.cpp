@@ -1,0 +1,25 @@
+#include "screens/mining/RegisterTypes.h"
+
+#include "engine/scene/Layout.h"
+#include "screens/mining/BuyMiningSlotPanel.h"
+#include "screens/mining/MiningPanel.h"
+#include "screens/mining/MiningRoom.h"
+#include "screens/mining/MiningSlotControllPanel.h"
+#include "screens/mining/UpgradeMiningRoomPanel.h"
+#include "screens/mining/UpgradeMiningSlotPanel.h"
+
+namespace Wirecat {
+
+void RegisterMiningTypes() {
+    Layout::Register<BuyMiningSlotPanel>();
+    Layout::Register<MiningCard>();
+    Layout::Register<MiningPanel>();
+    Layout::Register<MiningRoom>();
+    Layout::Register<MiningSign>();
+    Layout::Register<MiningSlot>();
+    Layout::Register<MiningSlotControllPanel>();
+    Layout::Register<UpgradeMiningRoomPanel>();
+    Layout::Register<UpgradeMiningSlotPanel>();
+}
+
+}

@@ -1,0 +1,79 @@
+#include "screens/rooms/ComputersTest.h"
+
+#include "Core/Mining/MiningManager.h"
+#include "Core/Wallet/Wallet.h"
+
+using testing::ElementsAre;
+
+namespace Wirecat {
+
+namespace {
+
+struct MiningRoomTest : ComputersTest {
+    static Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Managers().MiningManager; }
+    static auto Place(const char* id) { return Mining().GetPlaceById(id); }
+
+    void Open() {
+        PrefabsService::OpenUI("MiningRoom", PrefabType::Local);
+        Wait(1);
+    }
+    void Press(const char* name) {
+        Tap(Driver::Find(name));
+        Wait(1);
+    }
+};
+
+}
+
+TEST_F(MiningRoomTest, PutsAComputerToWorkAndCollectsWhatItEarned) {
+    Add("CS-01", Room::Attic);
+    const auto other = Add("CS-03", Room::Attic);
+    User->Wallet->SOFT.SetValue(5000);
+    Open();
+    Save("mining-new");
+    Tap(Find("Slot_1")->Find("Rig"));
+    Wait(1);
+    Save("mining-choose");
+    Tap(Driver::Find("List")->Children()[0]);
+    Wait(1);
+    ASSERT_TRUE(Place("Slot_1")->Mining.IsWorking());
+    EXPECT_TRUE(Mining().SpeedUpMining(Place("Slot_1"), TimeSpan::FromHours(5)));
+    EXPECT_GT(Mining().GetCurrentProfit(Place("Slot_1")), 50);
+    Wait(2);
+    Save("mining-room");
+    const float before = User->Wallet->SOFT.Value();
+    Press("Collect");
+    EXPECT_GT(User->Wallet->SOFT.Value(), before);
+
+    Press("Price");
+    Save("mining-buy");
+    Press("Buy");
+    ASSERT_TRUE(Place("Slot_2")->IsBought);
+    Mining().SetPC(Place("Slot_2"), other);
+    Mining().StartMining(Place("Slot_2"));
+    Mining().SpeedUpMining(Place("Slot_2"), TimeSpan::FromHours(12));
+    Wait(1);
+    Tap(Find("Slot_2")->Find("Case"));
+    Wait(1);
+    Save("mining-place");
+    Press("Better");
+    Save("mining-rig");
+    Press("Upgrade");
+    Press("Close");
+    Press("TakeBack");
+    EXPECT_EQ(std::ssize(Computers().Computers()), 1);
+
+    Press("Power");
+    Save("mining-power");
+    Press("Upgrade");
+    EXPECT_EQ(User->MiningData->Level(), 2);
+    Press("Close");
+    Press("Down");
+    Save("mining-below");
+    Press("Ladder");
+    Press("Close");
+    EXPECT_FALSE(Driver::Find("Cellar"));
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
+}
