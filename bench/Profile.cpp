@@ -1,4 +1,4 @@
-// What the most frequent work on a player's record costs when he owns a lot: a change with its write to the disk, beside the
+// What the most frequent work on a player's record costs when they own a lot: a change with its write to the disk, beside the
 // bare text of the whole record.
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Inventory/ComputerItemsManager.h"

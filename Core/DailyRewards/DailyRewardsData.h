@@ -13,7 +13,7 @@ struct DailyReward {
     int Day = 0;
 };
 
-// On how many days the player came, in a row and altogether, and for which of them he has taken his reward.
+// On how many days the player came, in a row and altogether, and for which of them they have taken the reward.
 struct DailyRewardsData {
     OrderedSet<int> ConsecutiveCollected;
     OrderedSet<int> CumulativeCollected;

@@ -8,7 +8,7 @@
 namespace Wirecat::Core::Managers {
 
 // The rules over the parts that lie loose in the player's inventory: how many it holds, and what selling them brings. Parts of
-// a kind that he has locked are sold only if he insists, which is for the screens to ask; the most valuable kinds lock
+// a kind that they have locked are sold only if they insist, which is for the screens to ask; the most valuable kinds lock
 // themselves.
 class ComputerItemsManager : public ManagerBase {
 public:

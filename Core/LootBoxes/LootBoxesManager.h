@@ -19,7 +19,7 @@ public:
     int CountFreeLootBoxes(UserSystem::LootBoxType type) const;
     // The first of that type, or null.
     Box GetFreeLootBox(UserSystem::LootBoxType type) const;
-    // Takes this very box from the player, within the change that gives him what is in it. Says whether he had it.
+    // Takes this very box from the player, within the change that gives them what is in it. Says whether they had it.
     bool OpenFreeLootBox(const Box& lootBox);
 };
 

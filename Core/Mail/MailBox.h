@@ -6,7 +6,7 @@
 
 namespace Wirecat::Core::UserSystem {
 
-// Which mails the player has read, and of which he has taken what was enclosed. Mails are known by their IDs.
+// Which mails the player has read, and from which they have taken what was enclosed. Mails are known by their IDs.
 class MailBox {
 public:
     Event<const std::string&> OnMailRead;

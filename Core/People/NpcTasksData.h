@@ -7,7 +7,7 @@
 
 namespace Wirecat::Core::UserSystem {
 
-// What the player did of the tasks that the people of the city give him.
+// What the player did of the tasks that the people of the city give them.
 class NpcTasksData {
 public:
     // The task's ID.

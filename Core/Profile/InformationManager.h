@@ -5,7 +5,7 @@
 
 namespace Wirecat::Core::Managers {
 
-// What the player shows of himself to others: his nickname, and a picture of three layers that he puts together from these.
+// What the player shows to others: a nickname, and a picture of three layers, put together from these.
 class InformationManager : public ManagerBase {
 public:
     using Layer = UserSystem::ProfilePicture::PictureData;
@@ -19,7 +19,7 @@ public:
 
     explicit InformationManager(Session session) : ManagerBase(std::move(session)) {}
 
-    // Says whether it can be his name; if not, he is told why.
+    // Says whether it can be their name; if not, they are told why.
     bool SetNickName(const std::string& newNickName);
 
     // All pictures of a layer, in the order in which they are offered.

@@ -6,7 +6,7 @@
 
 namespace Wirecat::Core::UserSystem {
 
-// What the things in the store remember of this player, such as how often he bought them, under their IDs. Each knows the
+// What the things in the store remember of this player, such as how often they were bought, under their IDs. Each knows the
 // form of its own.
 struct IAPData {
     OrderedMap<std::string, JsonValue> LogicData;

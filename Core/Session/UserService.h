@@ -7,7 +7,7 @@
 
 namespace Wirecat::Core {
 
-// The session of the player who is signed in. There is one from the moment that his record is loaded:
+// The session of the player who is signed in. There is one from the moment that their record is loaded:
 //
 //     UserService::Managers().EnergyManager->TrySubtractEnergy(5)
 class UserService : public QUELVOAPI::Service::SingletonService<UserService, CBehaviour> {

@@ -37,7 +37,7 @@ struct SlotInfo {
 struct ShopInfo {
     std::vector<std::shared_ptr<SlotInfo>> Slots;
     DateTime NextAutoRefreshAt;
-    // When the player may ask for other parts as often again as at first, and how often he may until then.
+    // When the player may ask for other parts as often again as at first, and how often they may until then.
     DateTime ManualWindowResetAt;
     int ManualRefreshesLeft = 0;
     // The midnight from which both times are counted.

@@ -6,8 +6,8 @@
 
 namespace Wirecat::Core {
 
-// Keeps count of how often, how long and on how many days in a row the player plays, and tells the analytics who he is and how
-// he fares. Each new day on which he comes gives him a level.
+// Keeps count of how often, how long and on how many days in a row the player plays, and tells the analytics who they are and how
+// they fare. Each new day on which they come gives them a level.
 class StatisticsService : public QUELVOAPI::Service::SingletonService<StatisticsService, CBehaviour> {
 public:
     // To be called as soon as events can be sent, however often: each loading of the game is reported once.

@@ -6,7 +6,7 @@
 
 namespace Wirecat::Core::UserSystem {
 
-// The floppy disks that the player has found, and whether he has decrypted them.
+// The floppy disks that the player has found, and which of them are decrypted.
 class EncryptedStory {
 public:
     Event<const std::string&> OnFloppyAdded;

@@ -4,7 +4,7 @@
 
 namespace Wirecat::Core::DailyTasks::Tasks {
 
-// Something that the player is asked to do in a day or a week. What he did of it stands beside the tasks, in the record of that
+// Something that the player is asked to do in a day or a week. What they did of it stands beside the tasks, in the record of that
 // day or week.
 class TaskBase {
 public:

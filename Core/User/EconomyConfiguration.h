@@ -4,7 +4,7 @@
 
 namespace Wirecat::Core {
 
-// The numbers by which the workshop's economy is tuned. What grows with the player is listed by his level.
+// The numbers by which the workshop's economy is tuned. What grows with the player is listed by their level.
 struct EconomyConfiguration {
     float expPerOrder = 0;
     float timePerOrder = 0;

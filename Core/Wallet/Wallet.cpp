@@ -8,7 +8,7 @@ namespace Wirecat::Core::UserSystem {
 
 namespace {
 
-// What the player is told when there is too little of a currency. Of the others he knows nothing.
+// What the player is told when there is too little of a currency. Of the others they know nothing.
 const std::map<std::string_view, std::string_view> ShortageKeys{
     {"SOFT", "ORDERS_MENU/not_enough_money"},
     {"HARD", "ORDERS_MENU/not_enough_gems"},

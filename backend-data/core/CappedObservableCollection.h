@@ -8,7 +8,7 @@ namespace QUELVOAPI::Data {
 // capacity below the count removes nothing.
 template <class T> class CappedObservableCollection : public RangeObservableCollection<T> {
     using Items = RangeObservableCollection<T>;
-    // Whoever adds says which of the two he means.
+    // Whoever adds says which of the two they mean.
     using Items::Add;
     using Items::AddRange;
 

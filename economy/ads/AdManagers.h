@@ -23,7 +23,7 @@ private:
     std::function<void()> _onAdClosed;
 };
 
-// The ads that the player chooses to watch, for what they earn him:
+// The ads that the player chooses to watch, for what these earn them:
 //
 //     ads->Rewarded()->ShowAd([this](bool earnedReward) { … });
 class RewardedManager : public Listener {

@@ -6,7 +6,7 @@
 
 namespace Wirecat {
 
-// Shows ads: those that the player asks for, and now and then one between two things that he does in the workshop, with five
+// Shows ads: those that the player asks for, and now and then one between two things that they do in the workshop, with five
 // seconds' notice. Who has bought them away sees only the former.
 class AdsService : public QUELVOAPI::Service::SingletonService<AdsService, CBehaviour> {
 public:
@@ -20,7 +20,7 @@ public:
     InterstitialManager* Interstitial() const { return _interstitialManager.get(); }
     RewardedManager* Rewarded() const { return _rewardedManager.get(); }
 
-    // Those who don't want the player to be disturbed now: a monitor that he works at, a running game, the tutorial. Put an
+    // Those who don't want the player to be disturbed now: a monitor that they work at, a running game, the tutorial. Put an
     // AdFreeSystem on a window to enter it here.
     static ObjectsRegistrySystem::ObjectsRegistry& AdFreeSystems();
 

@@ -5,7 +5,7 @@
 
 namespace Wirecat {
 
-// Ads that come by themselves between two screens, and those that the player asks for because they earn him something.
+// Ads that come by themselves between two screens, and those that the player asks for because these earn them something.
 enum class AdType { Interstitial, RewardedVideo };
 
 // The outside service that has the ads. It holds one of each type at a time, and loads none by itself.

@@ -6,7 +6,7 @@
 
 namespace Wirecat {
 
-// Sells things for real money. It tells the store what there is, and gives the player what he has paid: here and nowhere else,
+// Sells things for real money. It tells the store what there is, and gives the player what they have paid for: here and nowhere else,
 // once for each payment, whatever happens in between.
 class IAPService : public QUELVOAPI::Service::SingletonService<IAPService, CBehaviour> {
 public:

@@ -26,7 +26,7 @@ public:
     void Leave();
     bool IsPressed() const { return _isPressed; }
     Vec2 Position() const { return _pointer.Position; }
-    // Tells the player what he can do where the pointer is.
+    // Tells the player what they can do where the pointer is.
     Cursor HoverCursor() const;
 
     // Raised at each press, before anybody answers it, with the topmost object there or null.

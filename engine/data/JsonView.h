@@ -10,7 +10,7 @@ struct JsonNode;
 enum class JsonKind : std::uint8_t { Null, Bool, Number, Text, List, Object };
 
 // A value in a document that is being read, for types that read themselves. It is gone when their ReadJson returns. Whoever
-// gets something else than he asks for need not check: the error that is thrown makes this one value count as unreadable.
+// gets something else than they ask for need not check: the error that is thrown makes this one value count as unreadable.
 class JsonView {
 public:
     JsonView() = default;

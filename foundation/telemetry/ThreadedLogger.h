@@ -39,7 +39,7 @@ public:
     // Deletes all files but this session's.
     static void ClearLogs();
 
-    // Sends the maker a player's words on a problem, with the logs and with what the game knows of him: "Sender", the ID of his
+    // Sends the maker a player's words on a problem, with the logs and with what the game knows of them: "Sender", the ID of their
     // profile, and its "ServiceData". Old logs are deleted once the report has arrived.
     static Task<QUELVOAPI::Core::ResponseResult<std::string>> SendReport(std::string message, QUELVOAPI::JSON::Object player);
 

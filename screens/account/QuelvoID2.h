@@ -37,7 +37,7 @@ public:
     static Popup AskToLose(const std::string& question, const std::string& details);
     // Starts the session anew, with the account that is active now.
     static void Restart();
-    // What the player calls himself, else his address, and what else there is to say of the account. A guest has no address.
+    // The name that the player has chosen, else their address, and what else there is to say of the account. A guest has no address.
     static std::string NameOf(const QUELVOAPI::Models::QUELVO_ID::Account& account);
     static std::string NoteOf(const QUELVOAPI::Models::QUELVO_ID::Account& account);
 

@@ -25,7 +25,7 @@ public:
 
     // A part that the player only looks at.
     void Set(Item item);
-    // His own copies of one.
+    // The player's own copies of one.
     void Set(References references);
     void Close();
 

@@ -9,7 +9,7 @@
 
 namespace Wirecat {
 
-// What the player has of a currency. The newest counter of a currency receives what he earns: it flies there, and then is counted
+// What the player has of a currency. The newest counter of a currency receives what they earn: it flies there, and then is counted
 // in. All others show the new amount at once. One that hides itself is seen only while its number changes.
 class CurrencyUI : public CBehaviour {
 public:

@@ -22,7 +22,7 @@ public:
 private:
     // The player sees the city from above, where only one key is left: the way home.
     void OnZoom();
-    // In which the player is, or was before he went to the city.
+    // The room in which the player is, or was before they went to the city.
     static RoomController& RoomOfPlayer();
 
     Ref<Button> _settingsBtn, _map, _home;

@@ -19,7 +19,7 @@ namespace {
 
 constexpr const char* ShowClip = "UniversalPanelShow";
 constexpr const char* HideClip = "HideMainUI";
-// How often it looks whether the player is free, and how long he must stay so before he hears of the new level.
+// How often it looks whether the player is free, and how long they must stay so before they hear of the new level.
 constexpr double LookSeconds = 0.3;
 constexpr double QuietSeconds = 0.4;
 constexpr float NickNameSize = 30;

@@ -5,7 +5,7 @@
 
 namespace Wirecat {
 
-// A row of all pictures that a layer of the player's picture can have. The one that he chooses is taken over at once.
+// A row of all pictures that a layer of the player's picture can have. The one that they choose is taken over at once.
 class ElementSelectorsScroll : public Component {
 public:
     static void Members(auto& type) {

@@ -6,7 +6,7 @@
 
 namespace Wirecat {
 
-// The player's card: his picture, his nickname and his stars, and the ways to the pages that change them. It stands on the page of
+// The player's card: their picture, nickname and stars, and the ways to the pages that change them. It stands on the page of
 // the picture as well.
 class MainState : public ProfileState {
 public:

@@ -5,7 +5,7 @@
 
 namespace Wirecat {
 
-// The page on which the player chooses another nickname. It counts when he leaves the field, if it is one.
+// The page on which the player chooses another nickname. It counts when they leave the field, if it is one.
 class NickNameChangeState : public ProfileState {
 public:
     void SetActive(bool active) override;

@@ -4,7 +4,7 @@
 
 namespace Wirecat {
 
-// The page on which the player puts his picture together, from a row of pictures for each of its layers.
+// The page on which the player puts their picture together, from a row of pictures for each of its layers.
 class PictureChangeState : public ProfileState {
 public:
     static void Members(auto& type) { ProfileState::Members(type); }

@@ -6,7 +6,7 @@
 
 namespace Wirecat {
 
-// Who the player is to others: his picture, his nickname and his stars, with a page for changing each of the first two. The tray
+// Who the player is to others: their picture, nickname and stars, with a page for changing each of the first two. The tray
 // grows and shrinks with its page.
 class ProfilePanelHandler : public CBehaviour {
 public:

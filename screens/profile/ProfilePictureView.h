@@ -5,7 +5,7 @@
 
 namespace Wirecat {
 
-// A player's picture: a face before a background, in a frame. That of the player himself follows his choices.
+// A player's picture: a face before a background, in a frame. The player's own follows their choices.
 class ProfilePictureView : public Component {
 public:
     void SetFromPP(const Core::UserSystem::ProfilePicture& profilePicture);

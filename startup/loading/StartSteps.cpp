@@ -78,7 +78,7 @@ void OpenStore(QUELVOAPI::Data::AsyncOperationLoader::AsyncOperation& step) {
 }
 
 // Whether the player can do something about a failed sign-in. Without a network there is nothing but to try again, nor when the
-// game doesn't reach its own backend: any server refuses what it doesn't know, and nobody should lose his account for that.
+// game doesn't reach its own backend: any server refuses what it doesn't know, and nobody should lose an account for that.
 bool CanBeSolvedByPlayer(const std::exception_ptr& problem) {
     constexpr int firstRefusal = 400, firstFailure = 500;
     try {

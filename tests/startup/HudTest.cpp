@@ -32,7 +32,7 @@ constexpr const char* Catalogue = R"({
     "powerSupplies": [{"ID": "PS-01", "Manufacturer": "Hobnail", "Model": "Ox 750", "Rarity": "Rare I", "Points": 110, "OpenLevel": 3, "Wattage": "750 W"}]
 })";
 
-// A player who has just come into the workshop. Pictures of what he sees lie beside the program afterwards.
+// A player who has just come into the workshop. Pictures of what they see lie beside the program afterwards.
 struct Hud : testing::Test {
     Device Folder;
     ::Play Play;

@@ -32,7 +32,7 @@ struct ProfileTest : TogetherTest {
         save->Change([&](Save& changed) { changed.Money = money; });
         Settle();
     }
-    // Another device, with the same player's tokens but none of his saves.
+    // Another device, with the same player's tokens but none of their saves.
     void ForgetSaves() {
         for (const std::string& key : Settings->KeysWith("Hashable$")) Settings->Delete(key);
     }

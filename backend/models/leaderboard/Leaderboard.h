@@ -38,7 +38,7 @@ struct Leaderboard {
     }
 };
 
-// One player's place in it, with what the game has added to his score.
+// One player's place in it, with what the game has added to their score.
 template <class T> struct Record {
     std::string ID;
     std::string Pointer;

@@ -24,7 +24,7 @@ public:
 
     // Under which the case stands.
     void SetCaseParent(GameObject* caseParent) { _caseParent = caseParent; }
-    // The parts come one after the other, unless that is skipped. Those that the player puts in or takes out meanwhile are his.
+    // The parts come one after the other, unless that is skipped. Those that the player puts in or takes out meanwhile are theirs.
     void SetPC(std::shared_ptr<const Computer> computer, bool skipAnimation);
     void Clear();
     void InsertItem(const Reference& reference, bool skipAnimation);

@@ -41,7 +41,7 @@ template <class Kind, class... Values> std::shared_ptr<Reward> New(Values... val
 
 const std::vector<Identifier> GoodComputer = Ids({"PS-1", "RM-1", "CP-1", "MB-1", "ST-1", "GP-1", "CL-1", "CS-1"});
 
-// A new player in his session, with small catalogues.
+// A new player in a session, with small catalogues.
 struct RewardsTest : PlayerTest {
     RewardsTest() {
         RegisterTypes();

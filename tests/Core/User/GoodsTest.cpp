@@ -62,7 +62,7 @@ struct GoodsTest : PlayerTest {
                                              },
                                          .GetCapacityByLevel = [](int level) { return std::min(level + 1, 6); }}};
 
-    // All that he ever had: most of it is long gone.
+    // All that the player ever had: most of it is long gone.
     std::vector<Reference> Known;
     std::vector<Pointer> KnownComputers;
     std::vector<Sale> KnownSales;
@@ -99,7 +99,7 @@ struct GoodsTest : PlayerTest {
         return computer;
     }
     bool OneIn(int count) { return Chance.Int(0, count) == 0; }
-    // One that he has or had, or a copy of it.
+    // One that the player has or had, or a copy of it.
     Pointer AnyComputer() {
         const std::vector<Pointer> present = Computers.Computers();
         const Pointer& computer = Chance.Pick(present.empty() || OneIn(3) ? KnownComputers : present);
@@ -265,7 +265,7 @@ struct GoodsTest : PlayerTest {
         return true;
     }
 
-    // All that he has, and in which order and state.
+    // All that the player has, and in which order and state.
     std::string Text() {
         std::string text = Format("{0} {1} {2} {3} ", User->Wallet->SOFT.Value(), User->Wallet->HARD.Value(), User->EnergyData->Value(),
                                   User->Inventory->UpgradeResources.Count());
