@@ -9,6 +9,7 @@
 #include "economy/shop/RegisterTypes.h"
 #include "economy/storage/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
+#include "minigames/flowgame/RegisterTypes.h"
 #include "minigames/arcade/RegisterTypes.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
@@ -37,6 +38,7 @@ void RegisterScreenTypes() {
     RegisterCityTypes();
     RegisterDarkMarketTypes();
     RegisterDesktopTypes();
+    RegisterFlowGameTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
     RegisterMiningTypes();

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Core/FlowGame/Difficulties.h"
+#include "Core/User/User.h"
+#include "engine/objects/Event.h"
+
+namespace Wirecat::Core::FlowGame {
+
+// The rules of the flow game that outlive a level: wins in a row, which make levels harder and their rewards better.
+// It holds nothing of its own, so that whoever needs it makes one.
+class FlowGameManager {
+public:
+    // Wins in a row above this change nothing more.
+    static constexpr int MaxStreak = 10;
+    // The gems for which a lost level can be tried again without losing the streak.
+    static constexpr int RetryGems = 5;
+
+    explicit FlowGameManager(UserSystem::User& user) : _user(user) {}
+
+    static inline Event<> OnGameWin;
+    // After a win, and when a streak is lost.
+    static inline Event<> OnGameEnd;
+
+    int GetCurrentStreak(Difficulty difficulty) const;
+    // For the next level.
+    const LevelPlayParameters& GetStreakConfig(Difficulty difficulty) const;
+
+    // Gives what was won, and counts the win.
+    void OnWin(Difficulty difficulty, const RewardsSystem::Reward::List& rewards);
+    void OnLose(Difficulty difficulty);
+    // Says whether there were enough gems for another try.
+    bool TryPayRetry();
+
+private:
+    UserSystem::User& _user;
+};
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "Core/FlowGame/Play/FlowInputManager.h"
+#include "engine/draw/Canvas.h"
+#include "engine/objects/GameObject.h"
+
+namespace Wirecat {
+
+// The board of the flow game as the player sees and works it. It is drawn anew from what the rules know whenever a line has
+// changed, so that a line is never behind the hand.
+class FlowBoard : public Component {
+public:
+    using Cell = FlowGameSystem::Cell;
+
+    void Show(std::shared_ptr<FlowGameSystem::FlowInputManager> play);
+    FlowGameSystem::FlowInputManager& Play() const { return *_play; }
+    // Takes the board from the player's hand, or gives it back.
+    void SetPlayable(bool isPlayable);
+
+    // Shows faintly where lines of these pairs lead.
+    std::set<int> Hints;
+
+    static void Members(auto&) {}
+
+protected:
+    void OnDraw(Painter&) override;
+    bool IsHit(Vec2) const override { return true; }
+    bool OnPointerDown(const Pointer& pointer) override;
+    void OnPointerUp(const Pointer&) override;
+    bool OnBeginDrag(const Pointer&) override { return IsDrawing(); }
+    void OnDrag(const Pointer& pointer) override;
+    Cursor HoverCursor() const override { return _isPlayable ? Cursor::Hand : Cursor::Arrow; }
+
+private:
+    // A piece of a line: its kind, where it lies, how it is turned and whose it is.
+    struct Piece {
+        std::string_view Kind;
+        Cell Place;
+        float Turn;
+        int Pair;
+        bool IsOnTop;
+    };
+
+    bool IsDrawing() const { return _isPlayable && _play->DraggedPair() != FlowGameSystem::NoPair; }
+    float CellSize() const;
+    // On the board, in cells; whole numbers are the edges.
+    Vec2 PlaceOf(Vec2 point) const;
+    std::optional<Cell> CellAt(Vec2 place) const;
+    void AddLine(std::vector<Piece>& pieces, const std::vector<Cell>& path, int pair) const;
+    void DrawLines(const std::vector<Piece>& pieces, bool isOnTop, float alpha) const;
+    void DrawChip(const FlowGameSystem::EndpointChip& chip) const;
+    // A picture with its pivot on a place of the board.
+    void Put(std::string_view sprite, Vec2 place, float turn = 0, Color tint = {}) const;
+
+    std::shared_ptr<FlowGameSystem::FlowInputManager> _play;
+    bool _isPlayable = false;
+    Vec2 _finger;
+};
+
+}
