@@ -34,8 +34,8 @@ struct Workshop {
     }
     void Frame() { Play().Program().RunFrame(); }
     void Draw() { Play().Program().Screen().Draw(true); }
-    void Look(Vec2 place, float size) { Wirecat::MainCameraFocus::Instance()->GetCamera()->Look(place, size); }
-    Vec2 Place() { return Wirecat::MainCameraFocus::Instance()->GetCamera()->Position(); }
+    void Look(Vec2 place, float size) { Wirecat::MainCameraFocus::Instance->GetCamera()->Look(place, size); }
+    Vec2 Place() { return Wirecat::MainCameraFocus::Instance->GetCamera()->Position(); }
 };
 
 void FrameWithoutDrawing(benchmark::State& state) {

@@ -85,7 +85,7 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
 }
 
 Game::~Game() {
-    if (const auto& user = Core::UserSystem::User::Instance()) user->SaveOwed();
+    if (const auto& user = Core::UserSystem::User::Instance) user->SaveOwed();
     _app.reset();
     Core::UserSystem::User::SetInstance(nullptr);
     QUELVOAPI::QUELVO_API::Reset();

@@ -18,7 +18,7 @@ namespace Wirecat::Core::ComputerSystem {
 // `Build`. A part that leaves the computer goes to the others, and must find room there. Whoever ends it without building has
 // changed nothing.
 //
-//     BuildingManager manager(computer, *User::Instance(), *UserService::Managers().ComputerManager);
+//     BuildingManager manager(computer, *User::Instance, *UserService::Managers().ComputerManager);
 //     manager.TryChangeItem(manager.Items()[0], 0);
 //     manager.Build(room);
 class BuildingManager : public BuilderBase, public Listener {

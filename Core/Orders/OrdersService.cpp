@@ -37,7 +37,7 @@ std::string GetOrderDescription(const std::string& techId) {
 }
 
 void OrdersService::Execute() {
-    User& user = *User::Instance();
+    User& user = *User::Instance;
     user.OrdersData2->Orders.CollectionChanged.Add(this, &OrdersService::OnOrdersChanged);
     user.UnlockedSystemsData->OnSystemUnlock.Add(this, [this](const std::string& name) {
         if (name == SystemName) CreateManager();
@@ -48,7 +48,7 @@ void OrdersService::Execute() {
 void OrdersService::CreateManager() {
     using QUELVOAPI::Device;
     const auto slots = Databases::CatalogueFile::Load<Orders::SlotsDataDb>(Device::Resources / "OrderSlots.json");
-    const Managers::Session session{User::Instance(), &ServerTime::Now, std::make_shared<Managers::ActionNotify>(Texts)};
+    const Managers::Session session{User::Instance, &ServerTime::Now, std::make_shared<Managers::ActionNotify>(Texts)};
     _ordersManager = std::make_unique<Managers::OrdersManager>(session, OrdersDB::Load(Device::Resources / "TechOrders2.json"), *slots,
                                                                *UserService::Managers().ComputerManager, &GetOrderDescription);
     _preparer.Stop();
@@ -92,12 +92,12 @@ int OrdersService::GetSkipPrice(const Slot& slot) {
 }
 
 bool OrdersService::TrySkipCooldown(const Slot& slot) {
-    std::vector<Slot>& slots = User::Instance()->OrdersData2->Slots;
+    std::vector<Slot>& slots = User::Instance->OrdersData2->Slots;
     const auto own = std::ranges::find(slots, slot.Index, &Slot::Index);
     const int price = own == slots.end() ? 0 : GetSkipPrice(*own);
     if (price == 0) return false;
     bool isPaid = false;
-    User::Instance()->Change([&](User& user) {
+    User::Instance->Change([&](User& user) {
         const UserSystem::CurrencyTransaction gems(UserSystem::CurrencyType::HARD, static_cast<float>(price));
         isPaid = user.Wallet->Subtract(gems, SystemName, {.PurchaseId = "order", .PurchaseType = "skip_waiting"});
         if (isPaid) own->RemoveOrder(ServerTime::Now());
@@ -117,7 +117,7 @@ void OrdersService::OnOrdersChanged(const QUELVOAPI::Data::CollectionChange<Poin
 
 Routine OrdersService::OrdersPreparer() {
     for (;;) {
-        const std::size_t wanted = User::Instance()->OrdersData2->Slots.size();
+        const std::size_t wanted = User::Instance->OrdersData2->Slots.size();
         if (_preparedOrders.size() < wanted && !_preparation.IsRunning()) _preparation = StartRoutine(PrepareOrder());
         co_await Seconds(Pause);
     }
@@ -163,7 +163,7 @@ std::vector<std::string> OrdersService::GetPreparedIds() const {
 void OrdersService::LogOrder(EventTag tag, const Order& order) const {
     std::vector<std::string> types;
     for (const Orders::OrderType type : order.Types) types.push_back(NameOf(type));
-    const User& user = *User::Instance();
+    const User& user = *User::Instance;
     EventLogsAdapter::LogEvent(tag, {{"level", user.LevelData->Level()},
                                      {"session", user.Statistics->Sessions},
                                      {"id", order.TechId},

@@ -35,7 +35,7 @@ IProductAnalytics::Balances BalancesOf(const UserSystem::Wallet& wallet) {
 }
 
 std::optional<ProductAnalyticsService::Player> GetPlayer() {
-    const std::shared_ptr<User>& user = User::Instance();
+    const std::shared_ptr<User>& user = User::Instance;
     if (!user) return std::nullopt;
     return ProductAnalyticsService::Player{.ID = user->ID, .Level = user->LevelData->Level(), .Balances = BalancesOf(*user->Wallet)};
 }

@@ -14,9 +14,11 @@ namespace QUELVOAPI::Data {
 //
 // It is made with std::make_shared, loaded by HashableExtensions, and changed by Change alone.
 template <class T> class Hashable : public HashableRecord {
+    static inline std::shared_ptr<T> _instance;
+
 public:
     // The record that is played with.
-    static const std::shared_ptr<T>& Instance() { return _instance; }
+    static inline const std::shared_ptr<T>& Instance = _instance;
     static void SetInstance(std::shared_ptr<T> record) {
         if (_instance && record) Log::Error("[Hashable][" + TypeOf<T>().Name() + "] Instance was not null");
         _instance = std::move(record);
@@ -36,8 +38,6 @@ private:
     const Type& RecordType() const override { return TypeOf<T>(); }
     void* Whole() override { return static_cast<T*>(this); }
     std::shared_ptr<HashableRecord> New() const override { return std::make_shared<T>(); }
-
-    static inline std::shared_ptr<T> _instance;
 };
 
 }

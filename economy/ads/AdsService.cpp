@@ -21,7 +21,7 @@ constexpr double AdFreeSeconds = 300;
 int AdsDelay() { return AnalyticsRemoteConfigService::GetRCInt(RemoteConfig::RemoteConfigKeys::InterstitialAdsDelay); }
 
 bool IsTutorialCompleted() {
-    const auto& user = User::Instance();
+    const auto& user = User::Instance;
     return user && user->Statistics->TutorialSessionCompleted != -1;
 }
 
@@ -35,7 +35,7 @@ ObjectsRegistrySystem::ObjectsRegistry& AdsService::AdFreeSystems() {
 void AdsService::Execute() {
     _adFreeTimePassed = IsTutorialCompleted();
     if (!Outside) Outside = std::make_unique<LocalAds>(*this);
-    Outside->SetUserId(User::Instance()->ID);
+    Outside->SetUserId(User::Instance->ID);
     if (std::exchange(_initialized, true)) return;
     Outside->OnRevenue.Add(this, [](const IAdsMediation::Revenue& revenue) {
         EventLogsAdapter::LogAdImpression("", revenue.Network, revenue.Amount, revenue.Currency, revenue.Placement, revenue.Unit);
@@ -58,7 +58,7 @@ void AdsService::OnDestroy() {
 }
 
 bool AdsService::IsInterstitialAdsDisabled() const {
-    const auto& user = User::Instance();
+    const auto& user = User::Instance;
     return !user || user->NonConsumablePurchases->RemoveAds;
 }
 

@@ -82,9 +82,9 @@ void CostButton::WatchAd(const std::string& counter) {
     if (!ads) return Finish(false);
     ads->ShowAd([self = Ref<CostButton>(this), counter](bool earnedReward) {
         // What was watched counts, even if the key is gone meanwhile.
-        if (earnedReward) User::Instance()->Change([&](auto& user) { user.Wallet->Add({counter, 1}, true, "", "", false); });
+        if (earnedReward) User::Instance->Change([&](auto& user) { user.Wallet->Add({counter, 1}, true, "", "", false); });
         if (!self) return;
-        if (self->_cost->CanWithdraw(*User::Instance()))
+        if (self->_cost->CanWithdraw(*User::Instance))
             self->Withdraw();
         else
             self->Finish(false);
@@ -93,7 +93,7 @@ void CostButton::WatchAd(const std::string& counter) {
 
 void CostButton::PayInStore(const std::string& productId) {
     if (IAPService::Instance && IAPService::Instance->StoreController().GetProduct(productId)) {
-        _cost->Withdraw(*User::Instance(), _source, _paymentInfo);
+        _cost->Withdraw(*User::Instance, _source, _paymentInfo);
         return;
     }
     Finish(false);
@@ -101,7 +101,7 @@ void CostButton::PayInStore(const std::string& productId) {
 }
 
 void CostButton::Pay() {
-    if (!_cost->CanWithdraw(*User::Instance())) {
+    if (!_cost->CanWithdraw(*User::Instance)) {
         Finish(false);
         ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("ORDERS_MENU/not_enough_money"));
     } else if (NeedsConfirmation(*_cost))
@@ -115,7 +115,7 @@ void CostButton::Confirm() {
     const auto [group, name] = _cost->GetSpriteInfo();
     panel->Init(AssetsService::GetSpriteByGroup(group, name), _cost->GetTarget("{0}"),
                 QuelvoLocalization::Translate("GLOBAL_UI/confirm_buy_by_hard_header"), true);
-    const double balance = _cost->GetCurrent(*User::Instance());
+    const double balance = _cost->GetCurrent(*User::Instance);
     const auto write = [panel](const char* label, double amount) {
         panel->Object()->Find(label)->GetComponent<Label>()->SetText(Format("{0:N0}", amount));
     };
@@ -129,7 +129,7 @@ void CostButton::Confirm() {
 
 void CostButton::Withdraw() {
     bool isPaid = false;
-    User::Instance()->Change([&](auto& user) {
+    User::Instance->Change([&](auto& user) {
         isPaid = _cost->Withdraw(user, _source, _paymentInfo);
         if (isPaid) Finish(true);
     });

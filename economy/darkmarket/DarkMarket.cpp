@@ -95,7 +95,7 @@ void DarkMarket::OnStart() {
 }
 
 void DarkMarket::TellOfBuyers() {
-    const auto& slots = Core::UserSystem::User::Instance()->DarkMarketInfo->Slots;
+    const auto& slots = Core::UserSystem::User::Instance->DarkMarketInfo->Slots;
     const auto count = std::ranges::count_if(
         slots, [](const auto& slot) { return slot && slot->ItemInfo.Computer() && Market().GetTimeLeft(*slot) == TimeSpan::Zero; });
     _news->SetText(QuelvoLocalization::Translate(count == 0   ? "MARKET/nobody"

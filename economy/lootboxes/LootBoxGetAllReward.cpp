@@ -20,7 +20,7 @@ void LootBoxGetAllReward::Init(const std::vector<Item>& rewards, Core::UserSyste
     getOneMoreBtn->Object()->SetActive(left > 0);
     _left->SetActive(left > 0);
     _leftText->SetText(QuelvoLocalization::Translate("CHEST/left", {std::to_string(left)}));
-    const bool canBuy = left == 0 && element && element->IsAvailable(*Core::UserSystem::User::Instance());
+    const bool canBuy = left == 0 && element && element->IsAvailable(*Core::UserSystem::User::Instance);
     _buyButton->Object()->SetActive(canBuy);
     if (canBuy) LootBoxSale::Offer(*_buyButton, lootBoxType, this, [this] { OnGetOneMore(); });
 

@@ -81,7 +81,7 @@ void LootBoxInfoPanel::Refresh() {
     const int count = Core::UserService::Managers().LootBoxesManager->CountFreeLootBoxes(lootBoxType);
     _have->SetActive(count > 0);
     _youHave->SetText(QuelvoLocalization::Translate("CHEST/you_have", {std::to_string(count)}));
-    const auto wait = PurchaseElementsDb::Instance().GetLootBox(lootBoxType).TimeToNext(*User::Instance());
+    const auto wait = PurchaseElementsDb::Instance().GetLootBox(lootBoxType).TimeToNext(*User::Instance);
     _freeOpenBtn->Object()->SetActive(count > 0);
     _costBtn->Object()->SetActive(count == 0 && !wait);
     _wait->Object()->SetActive(count == 0 && wait);
@@ -120,7 +120,7 @@ void RarityContent::Init(const std::string& rarityGroup) {
 
 void LootBoxBtn::OnStart() {
     _key->OnClick.Add(this, [this] { LootBoxInfoPanel::Open(_best); });
-    User::Instance()->Inventory->LootBoxes.CollectionChanged.Add(this, &LootBoxBtn::Refresh);
+    User::Instance->Inventory->LootBoxes.CollectionChanged.Add(this, &LootBoxBtn::Refresh);
     Refresh();
 }
 
@@ -131,7 +131,7 @@ void LootBoxBtn::Refresh() {
     if (best == LootBoxTypes.end()) return;
     _best = *best;
     _chest->SetSprite("chest-" + NameOf(_best));
-    _count->SetText(std::to_string(User::Instance()->Inventory->LootBoxes.Count()));
+    _count->SetText(std::to_string(User::Instance->Inventory->LootBoxes.Count()));
 }
 
 }

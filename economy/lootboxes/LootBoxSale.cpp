@@ -9,7 +9,7 @@ void LootBoxSale::Offer(CostButton& button, Core::UserSystem::LootBoxType type, 
     button.OnPurchaseSuccess.RemoveAll(owner);
     button.SetCost(element.Cost, "loot_box", {element.Name, "loot_box"});
     button.OnPurchaseSuccess.Add(owner, [&element, type, owner, onBought = std::move(onBought)] {
-        Core::UserSystem::User::Instance()->Change([&](auto& user) {
+        Core::UserSystem::User::Instance->Change([&](auto& user) {
             Core::RewardsSystem::Reward::Apply(element.Rewards, user, {.Source = "loot_box", .Earned = false});
             element.IncrementLogic(user);
         });

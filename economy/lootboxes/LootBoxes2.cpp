@@ -78,7 +78,7 @@ LootBoxes2* LootBoxes2::Open(const Box& lootBox, const Core::Purchasing::Purchas
     }
     LootBoxOpened(type);
     ThreadedLogger::ActionViaTryCatch([type] {
-        User& user = *User::Instance();
+        User& user = *User::Instance;
         EventLogsAdapter::LogEvent(IAPTags::LootBoxOpened, {{"level", user.LevelData->Level()},
                                                             {"id_opened", type},
                                                             {"balance", user.Wallet->HARD.Value()},

@@ -111,7 +111,7 @@ bool IAPService::Grant(const StoreProduct& product, const std::string& transacti
         Log::Error("[IAP] Product `" + product.Id + "` not found");
         return false;
     }
-    const auto& user = User::Instance();
+    const auto& user = User::Instance;
     const JsonValue* saved = user->IAPData->LogicData.Find(GrantedPurchases::Key);
     auto granted = saved ? saved->As<GrantedPurchases>() : GrantedPurchases();
     const bool isNew = granted.Add(*bought, transactionId);
@@ -136,7 +136,7 @@ bool IAPService::Grant(const StoreProduct& product, const std::string& transacti
 
 void IAPService::LogProductPurchased(const StoreProduct& product) const {
     if (_detailedStoreListener.IsRestoring()) return;
-    User::Instance()->Change([&](auto& user) {
+    User::Instance->Change([&](auto& user) {
         user.Statistics->CommercialStats.Purchases.push_back({product.Id, ServerTime::Now(), GetUSDPrice(product.LocalizedPrice)});
     });
     ThreadedLogger::ActionViaTryCatch(

@@ -18,7 +18,7 @@ ShopConfirmPopUp* ShopConfirmPopUp::Open(const Cost& cost, Component* owner, std
     ShopConfirmPopUp* popUp = _instance.Get();
     popUp->StartAnim();
     popUp->_price->SetCost(*cost);
-    const double balance = cost->GetCurrent(*User::Instance());
+    const double balance = cost->GetCurrent(*User::Instance);
     popUp->_have->SetText(Format("{0:N0}", balance));
     popUp->_costs->SetText(Format("{0:N0}", cost->Target()));
     popUp->_keep->SetText(Format("{0:N0}", balance - cost->Target()));

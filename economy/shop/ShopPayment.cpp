@@ -8,7 +8,7 @@
 namespace Wirecat {
 
 bool ShopPayment::CanPayOrHelp(const Core::CostSystem::Cost& cost) {
-    Core::UserSystem::User& user = *Core::UserSystem::User::Instance();
+    Core::UserSystem::User& user = *Core::UserSystem::User::Instance;
     if (cost.CanWithdraw(user)) return true;
     if (cost.GetSpriteInfo().second == "HARD")
         NotEnoughMoneyPanel::Open(cost.Target() - cost.GetCurrent(user));

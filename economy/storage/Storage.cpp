@@ -25,7 +25,7 @@ void Storage::OnStart() {
 void Storage::Rebuild() {
     _kinds.clear();
     content->DestroyChildren();
-    for (const auto& piece : User::Instance()->Inventory->UpgradeResources) {
+    for (const auto& piece : User::Instance->Inventory->UpgradeResources) {
         const std::string id(piece->Identifier.Base());
         auto kind = std::ranges::find(_kinds, id, &Kind::Id);
         if (kind == _kinds.end()) kind = _kinds.insert(kind, {id});
@@ -75,7 +75,7 @@ void Storage::Refresh() {
     deleteBtn->SetInteractable(toDelete > 0);
     deleteBtnCount->SetText(QuelvoLocalization::Translate("GLOBAL_UI/storage_delete") + Format(" ×{0}", toDelete));
     dumpBtn->Object()->SetActive(!_kinds.empty());
-    const auto& stored = User::Instance()->Inventory->UpgradeResources;
+    const auto& stored = User::Instance->Inventory->UpgradeResources;
     storageSizeValue->SetText(Format("{0}/{1}", stored.Count(), stored.Capacity()));
     storageSizeFill->SetFill(
         stored.Capacity() < 1 ? 0 : std::min(static_cast<float>(stored.Count()) / static_cast<float>(stored.Capacity()), 1.0F));
@@ -87,7 +87,7 @@ void Storage::AskToDelete() {
 }
 
 void Storage::Delete() {
-    User::Instance()->Change([this](auto& user) {
+    User::Instance->Change([this](auto& user) {
         auto& stored = user.Inventory->UpgradeResources;
         for (const Kind& kind : _kinds) {
             int left = kind.ToDelete;

@@ -14,8 +14,8 @@ constexpr float WidestText = 900;
 
 void ExceptionPanel::SpawnPanel(const std::string& description) {
     if (description.empty()) return;
-    if (!instance) instance = PrefabsService::OpenUI<ExceptionPanel>("ExceptionPanel", PrefabType::Global);
-    if (instance && instance->_description->Text() != description) instance->Show(description);
+    if (!Instance) Instance = PrefabsService::OpenUI<ExceptionPanel>("ExceptionPanel", PrefabType::Global);
+    if (Instance && Instance->_description->Text() != description) Instance->Show(description);
 }
 
 void ExceptionPanel::Show(const std::string& description) {

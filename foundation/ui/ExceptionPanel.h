@@ -23,7 +23,7 @@ public:
 private:
     void Show(const std::string& description);
 
-    static inline Ref<ExceptionPanel> instance;
+    static inline Ref<ExceptionPanel> Instance;
 
     Ref<Label> _description;
     // How much higher than its text it is.

@@ -83,7 +83,7 @@ void Arcade::ShowMachine() {
 }
 
 void Arcade::ShowTokens() {
-    const bool isEnough = User::Instance()->Wallet->HasEnough({CurrencyType::ArcadeToken, static_cast<float>(CurrentGame().tokenPrice)});
+    const bool isEnough = User::Instance->Wallet->HasEnough({CurrencyType::ArcadeToken, static_cast<float>(CurrentGame().tokenPrice)});
     tokenBtnValue->SetTint(isEnough ? Theme::FindColor("legend-cream") : TooFewTokens);
 }
 
@@ -117,8 +117,8 @@ void Arcade::Play(CurrencyType currency) {
     if (!_canClick || !HasWindow(game)) return;
     const int amount = currency == CurrencyType::ArcadeToken ? game.tokenPrice : game.price;
     const CurrencyTransaction price(currency, static_cast<float>(amount));
-    if (!User::Instance()->Wallet->HasEnoughWithPopUp(price)) return;
-    User::Instance()->Change([&](auto& user) { user.Wallet->Subtract(price, "arcade", {"play_arcade", "arcade"}); });
+    if (!User::Instance->Wallet->HasEnoughWithPopUp(price)) return;
+    User::Instance->Change([&](auto& user) { user.Wallet->Subtract(price, "arcade", {"play_arcade", "arcade"}); });
     PrefabsService::OpenUI(game.windowKey, PrefabType::Local);
     ShowTokens();
 }

@@ -105,7 +105,7 @@ void ArcadeCabinet::GameOver(const std::vector<int>& figures, int reward) {
     _over->SetAlpha(0);
     Fade(_over, 1);
     AudioService::PlaySound("Flow_Game_Lose");
-    User::Instance()->Change([&](auto& user) { user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "games", ""); });
+    User::Instance->Change([&](auto& user) { user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "games", ""); });
 }
 
 }

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int CoinsPerLine = 5;
 
-Core::UserSystem::BlocksData& LiveData() { return Core::UserSystem::User::Instance()->MiniGamesLiveData->BlocksData; }
+Core::UserSystem::BlocksData& LiveData() { return Core::UserSystem::User::Instance->MiniGamesLiveData->BlocksData; }
 
 }
 

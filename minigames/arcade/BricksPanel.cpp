@@ -16,7 +16,7 @@ namespace {
 
 constexpr float KeySpeed = 1000;
 
-Core::UserSystem::BricksData& LiveData() { return Core::UserSystem::User::Instance()->MiniGamesLiveData->BricksData; }
+Core::UserSystem::BricksData& LiveData() { return Core::UserSystem::User::Instance->MiniGamesLiveData->BricksData; }
 
 // -1 is left, 1 is right.
 float HeldDirection() {

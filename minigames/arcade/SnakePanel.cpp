@@ -20,7 +20,7 @@ constexpr std::array BoostPictures{"", "snake-speed", "snake-freeze", "snake-dou
 const std::map<std::string, Cell, std::less<>> DirectionForKey{{"A", Left},    {"D", Right},     {"W", Up},  {"S", Down},
                                                                {"Left", Left}, {"Right", Right}, {"Up", Up}, {"Down", Down}};
 
-Core::UserSystem::SnakeData& LiveData() { return Core::UserSystem::User::Instance()->MiniGamesLiveData->SnakeData; }
+Core::UserSystem::SnakeData& LiveData() { return Core::UserSystem::User::Instance->MiniGamesLiveData->SnakeData; }
 
 }
 

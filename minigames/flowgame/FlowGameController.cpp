@@ -23,7 +23,7 @@ namespace {
 constexpr int SeedTries = 3;
 constexpr float StarSeconds = 0.3f;
 
-FlowGameManager Rules() { return FlowGameManager(*Core::UserSystem::User::Instance()); }
+FlowGameManager Rules() { return FlowGameManager(*Core::UserSystem::User::Instance); }
 
 }
 

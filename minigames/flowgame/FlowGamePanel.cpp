@@ -20,7 +20,7 @@ void FlowGamePanel::OnStart() {
     AddToPanelsPool();
     _closeBtn->OnClick.Add(this, &FlowGamePanel::RmDropFromPool);
     _playBtn->OnClick.Add(this, &FlowGamePanel::TryStartGame);
-    const FlowGameManager rules(*Core::UserSystem::User::Instance());
+    const FlowGameManager rules(*Core::UserSystem::User::Instance);
     for (std::size_t i = 0; i < _cards.size(); ++i) {
         const auto difficulty = static_cast<Difficulty>(i);
         const int streak = rules.GetCurrentStreak(difficulty);
@@ -36,7 +36,7 @@ void FlowGamePanel::OnStart() {
 void FlowGamePanel::Select(Difficulty difficulty) {
     _selected = difficulty;
     for (std::size_t i = 0; i < _rings.size(); ++i) _rings[i]->SetActive(i == static_cast<std::size_t>(difficulty));
-    const FlowGameManager rules(*Core::UserSystem::User::Instance());
+    const FlowGameManager rules(*Core::UserSystem::User::Instance);
     const auto& parameters = rules.GetStreakConfig(difficulty);
     for (std::size_t i = 0; i < _chests.size(); ++i) {
         _chests[i]->SetActive(parameters.Chances[i] > 0);
@@ -51,7 +51,7 @@ void FlowGamePanel::Select(Difficulty difficulty) {
 }
 
 void FlowGamePanel::ShowEnergy() {
-    const int energy = Core::UserSystem::User::Instance()->EnergyData->Value();
+    const int energy = Core::UserSystem::User::Instance->EnergyData->Value();
     _energy->SetText(Format("{0}/{1}", energy, EnergyManager::EnergyLimit));
     const int seconds = static_cast<int>(UserService::Managers().EnergyManager->TimeToNextEnergy().TotalSeconds());
     _energyTimer->SetText(

@@ -11,8 +11,8 @@ enum class BuildingCameraState { OpenCategory, Main };
 // Moves the camera beside it between two looks at the bench: at all of it, and close to the computer while parts are chosen.
 class BuildingCameraMover : public Component {
 public:
+    static inline Ref<BuildingCameraMover> Instance;
     // That of the loaded scene, or null.
-    static BuildingCameraMover* Instance() { return _instance.Get(); }
 
     void MoveCamera(BuildingCameraState state);
     Camera* GetCamera() const { return GetComponent<Camera>(); }
@@ -27,11 +27,10 @@ public:
     }
 
 protected:
-    void OnCreate() override { _instance = this; }
+    void OnCreate() override { Instance = this; }
     void OnEnable() override { GetCamera()->Look(_positionA, _sizeA); }
 
 private:
-    static inline Ref<BuildingCameraMover> _instance;
 
     // Of the whole bench, then of the computer alone.
     Vec2 _positionA, _positionB;

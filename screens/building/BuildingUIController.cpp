@@ -71,7 +71,7 @@ void BuildingUIController::InitComputerBuilder() {
     auto& computers = *UserService::Managers().ComputerManager;
     const auto edited = EditPCId.empty() ? nullptr : computers.GetComputerById(EditPCId);
     if (!edited && !EditPCId.empty()) Log::Error("The player has no computer \"" + EditPCId + "\" to work on");
-    _computerBuilder = std::make_unique<BuildingManager>(edited ? *edited : Computer(), *User::Instance(), computers);
+    _computerBuilder = std::make_unique<BuildingManager>(edited ? *edited : Computer(), *User::Instance, computers);
 
     _computerBuilder->OnItemRemoved.Add(this, [this](const Reference& part, const auto&, int slot) {
         AudioService::PlaySound("PC_Detail_Remove");
@@ -114,7 +114,7 @@ void BuildingUIController::InitPanels() {
         _requirementView->UpdatePanel(category);
     });
     _componentSelectionPanel->OnClose.Add(this, [this] {
-        BuildingCameraMover::Instance()->MoveCamera(BuildingCameraState::Main);
+        BuildingCameraMover::Instance->MoveCamera(BuildingCameraState::Main);
         _mainPanel->Play("ShowMainPanel");
         _requirementView->Hide();
         _visualPCBuilder->TurnOffHighlight();
@@ -127,7 +127,7 @@ void BuildingUIController::InitPanels() {
 
 void BuildingUIController::OpenCategory(ItemCategory category) {
     if (_isLeaving) return;
-    BuildingCameraMover::Instance()->MoveCamera(BuildingCameraState::OpenCategory);
+    BuildingCameraMover::Instance->MoveCamera(BuildingCameraState::OpenCategory);
     _mainPanel->Play("HideMainPanel");
     _componentSelectionPanel->Open(category, MakeSource());
 }
@@ -162,7 +162,7 @@ ComponentSelectionPanel::Source BuildingUIController::MakeSource() const {
 
 std::shared_ptr<Core::Orders::Order> BuildingUIController::GetCurrentOrder() const {
     const Computer& computer = *_computerBuilder->Computer();
-    if (computer.Source == Computer::OrderSource) return User::Instance()->OrdersData2->GetOrderByComputerId(computer.ID);
+    if (computer.Source == Computer::OrderSource) return User::Instance->OrdersData2->GetOrderByComputerId(computer.ID);
     return Core::OrdersService::Instance ? Core::OrdersService::Instance->PinedOrder : nullptr;
 }
 
@@ -251,7 +251,7 @@ void BuildingUIController::Finish() {
     if (isNew && !UserService::Managers().ComputerManager->HasFreePlaces()) return ShowExeptionPanel("room_no_free_pc_space");
     const auto order = GetCurrentOrder();
     Core::ComputerSystem::FitResult built;
-    User::Instance()->Change([&](auto&) {
+    User::Instance->Change([&](auto&) {
         built = _computerBuilder->Build(_room);
         if (!built) return;
         EventLogsAdapter::LogEvent(isNew ? BuildingTags::BuildingFinished : BuildingTags::UpgradeFinished,
@@ -314,7 +314,7 @@ std::vector<MainCategoryButton::Item> BuildingUIController::InsertedItems(ItemCa
 std::int64_t BuildingUIController::SecondsSinceStart() const { return static_cast<std::int64_t>(Clock::RealNow() - _startTime); }
 
 EventParameters BuildingUIController::StateForReports() const {
-    const User& user = *User::Instance();
+    const User& user = *User::Instance;
     const auto order = GetCurrentOrder();
     return {{"level", user.LevelData->Level()},
             {"soft_balance", user.Wallet->SOFT.Value()},

@@ -20,12 +20,12 @@ namespace Wirecat {
 //     BuildingUIController::GoToBench(computer.ID);
 class BuildingUIController : public CBehaviour {
 public:
+    static inline Ref<BuildingUIController> Instance;
     using ItemCategory = Core::Databases::ItemCategory;
     using BuildingManager = Core::ComputerSystem::BuildingManager;
     using Order = Core::Orders::Order;
 
     // That of the loaded scene, or null.
-    static BuildingUIController* Instance() { return _instance.Get(); }
     // The computer that the bench is to open with; empty for a new one.
     static inline std::string EditPCId;
     // Opens the bench with it.
@@ -59,7 +59,7 @@ public:
     }
 
 protected:
-    void OnCreate() override { _instance = this; }
+    void OnCreate() override { Instance = this; }
     void OnStart() override;
 
 private:
@@ -94,7 +94,6 @@ private:
     std::int64_t SecondsSinceStart() const;
     EventParameters StateForReports() const;
 
-    static inline Ref<BuildingUIController> _instance;
 
     Ref<Animation> _mainPanel;
     Ref<BuildingsCategoriesController> _categoriesController;

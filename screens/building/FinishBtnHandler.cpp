@@ -8,7 +8,7 @@
 namespace Wirecat {
 
 void FinishBtnHandler::OnCreate() {
-    Core::UserSystem::User::Instance()->Wallet->SOFT.OnValueChanged.Add(this, [this] { ShowPrice(); });
+    Core::UserSystem::User::Instance->Wallet->SOFT.OnValueChanged.Add(this, [this] { ShowPrice(); });
 }
 
 void FinishBtnHandler::UpdateFinishButton(FinishButtonState state, std::optional<int> totalPrice) {
@@ -24,7 +24,7 @@ void FinishBtnHandler::UpdateFinishButton(FinishButtonState state, std::optional
 
 void FinishBtnHandler::ShowPrice() const {
     if (!_totalPrice) return _totalPriceText->SetText("");
-    const bool isTooDear = static_cast<int>(Core::UserSystem::User::Instance()->Wallet->SOFT.Value()) < *_totalPrice;
+    const bool isTooDear = static_cast<int>(Core::UserSystem::User::Instance->Wallet->SOFT.Value()) < *_totalPrice;
     _totalPriceText->SetText(Format("{0:N0}", *_totalPrice));
     _totalPriceText->SetTint(Theme::FindColor(isTooDear ? "rose" : _isActive ? "legend-ginger" : "legend-ink"));
 }

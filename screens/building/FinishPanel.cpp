@@ -44,13 +44,13 @@ void FinishPanel::Set(const std::vector<Reference>& items) {
         totalPrice += price;
         _eventLogs.push_back({{CurrencyType::SOFT, static_cast<float>(price)}, {stack->Item->ID, "computer_item", stack->Count()}});
     }
-    const bool canBuy = User::Instance()->Wallet->HasEnough({CurrencyType::SOFT, static_cast<float>(totalPrice)});
+    const bool canBuy = User::Instance->Wallet->HasEnough({CurrencyType::SOFT, static_cast<float>(totalPrice)});
     payButtonCount->SetText(Format("{0:N0}", totalPrice));
     payButtonCount->SetTint(Theme::FindColor(canBuy ? "legend-ginger" : "rose"));
 }
 
 void FinishPanel::Pay() {
-    User& user = *User::Instance();
+    User& user = *User::Instance;
     bool isPaid = false;
     user.Change([&](auto&) {
         isPaid = user.Wallet->Subtract({CurrencyType::SOFT, static_cast<float>(totalPrice)}, "building", {"building", "buy_items"}, false);

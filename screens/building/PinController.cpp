@@ -10,7 +10,7 @@ namespace Wirecat {
 
 void PinController::OnCreate() {
     actionBtn->OnClick.Add(this, &PinController::OnActionBtnClick);
-    Core::UserSystem::User::Instance()->OrdersData2->OnOrderCollect.Add(this, [this](const Pointer& collected) {
+    Core::UserSystem::User::Instance->OrdersData2->OnOrderCollect.Add(this, [this](const Pointer& collected) {
         if (!_order || !(*_order == *collected)) return;
         _order = nullptr;
         Object()->SetActive(false);

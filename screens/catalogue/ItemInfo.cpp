@@ -22,7 +22,7 @@ void ItemInfo::Set(const Item& item, bool showItemsCount) {
 }
 
 void ItemInfo::SetItemName(bool showItemsCount) {
-    const auto& owned = Core::UserSystem::User::Instance()->Inventory->ComputerItems;
+    const auto& owned = Core::UserSystem::User::Instance->Inventory->ComputerItems;
     const auto count = std::ranges::count(owned, _item->ID, [](const auto& reference) { return reference->DatabaseID(); });
     const std::string copies = showItemsCount && count > 1 ? Format(" (x{0})", count) : "";
     _itemName->SetText(_item->Model + " " + ComputerItemExtensions::GetMaker(*_item) + copies);

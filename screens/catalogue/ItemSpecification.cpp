@@ -59,7 +59,7 @@ ItemSpecification::References ItemSpecification::ForSale() const {
     References forSale;
     if (_item->Category() == ItemCategory::ThermalGrease || ComputerItemsManager::GetSaleGold(*_item) == 0) return forSale;
     std::ranges::copy_if(_itemReference, std::back_inserter(forSale), [](const auto& reference) {
-        return InventoryItemKeeper::CanBeSold(*reference) && User::Instance()->Inventory->ComputerItems.Contains(reference);
+        return InventoryItemKeeper::CanBeSold(*reference) && User::Instance->Inventory->ComputerItems.Contains(reference);
     });
     return forSale;
 }
@@ -77,7 +77,7 @@ void ItemSpecification::Sell(int count) {
     Core::UserService::Managers().ComputerItemsManager->SellItems(sold);
     // What the rules refused to sell is still there.
     std::erase_if(_itemReference, [&](const auto& reference) {
-        return std::ranges::find(sold, reference) != sold.end() && !User::Instance()->Inventory->ComputerItems.Contains(reference);
+        return std::ranges::find(sold, reference) != sold.end() && !User::Instance->Inventory->ComputerItems.Contains(reference);
     });
     _selectCountPanel->Close();
     if (_itemReference.empty()) return Close();

@@ -27,11 +27,11 @@ std::string TransferItems::GetGroup(const Core::ComputerItemReference& reference
 }
 
 TransferItems::Stacks TransferItems::GetInventoryItems(ItemCategory activeCategory, const ItemFilter& filter) {
-    return Make(User::Instance()->Inventory->ComputerItems, false, activeCategory, filter);
+    return Make(User::Instance->Inventory->ComputerItems, false, activeCategory, filter);
 }
 
 TransferItems::Stacks TransferItems::GetUsedInventoryItems(ItemCategory activeCategory, const ItemFilter& filter) {
-    return Make(User::Instance()->Inventory->UsedComputerItems, true,
+    return Make(User::Instance->Inventory->UsedComputerItems, true,
                 activeCategory == ItemCategory::None ? ItemCategory::All : activeCategory, filter);
 }
 

@@ -11,7 +11,7 @@ constexpr float FadeSeconds = 0.3f;
 }
 
 void CitySigns::OnStart() {
-    MainCameraFocus& camera = *MainCameraFocus::Instance();
+    MainCameraFocus& camera = *MainCameraFocus::Instance;
     camera.OnOrtoSizeChange.Add(this, &CitySigns::Follow);
     auto& group = *GetComponent<CanvasGroup>();
     group.SetAlpha(0);

@@ -12,7 +12,7 @@ constexpr float MoveDelay = 0.03f;
 }
 
 void MainCameraFocus::OnCreate() {
-    _instance = this;
+    Instance = this;
     SetDefaultClickableMask();
     _panAndZoomBlockers.OnObjectsCountChanged.Add(this, [this](int count) { count ? DisableCameraControls() : EnableCameraControls(); });
     GetCamera()->OnSizeChanged.Add(this, [this](float size) { OnOrtoSizeChange(size); });

@@ -13,12 +13,12 @@ namespace Wirecat {
 // nor as long as somebody is in its registry.
 class MainCameraFocus : public Component {
 public:
+    static inline Ref<MainCameraFocus> Instance;
     static constexpr float GlideSeconds = 0.5f;
 
     // That of the loaded scene, or null.
-    static MainCameraFocus* Instance() { return _instance.Get(); }
     // Those who want the camera to stand still, or null.
-    static ObjectsRegistrySystem::ObjectsRegistry* Registry() { return _instance ? &_instance->_panAndZoomBlockers : nullptr; }
+    static ObjectsRegistrySystem::ObjectsRegistry* Registry() { return Instance ? &Instance->_panAndZoomBlockers : nullptr; }
 
     Camera* GetCamera() const { return GetComponent<Camera>(); }
     // A glide that is under way ends where it is, and whether it would have given the controls back no longer counts. One of no
@@ -49,7 +49,6 @@ protected:
 private:
     void ToggleControls();
 
-    static inline Ref<MainCameraFocus> _instance;
 
     std::uint32_t _defaultMask = Camera::AllLayers;
     // What is switched off during a glide.

@@ -25,7 +25,7 @@ void NewsController::OnStart() {
 }
 
 void NewsController::Open() {
-    if (!Core::UserSystem::User::Instance()->UnlockedMechanicsData->IsUnlocked("NewsKiosk")) return;
+    if (!Core::UserSystem::User::Instance->UnlockedMechanicsData->IsUnlocked("NewsKiosk")) return;
     // The paper is that of the day on which it is opened, however long the kiosk has been there.
     if (NewsPanel* panel = NewsPanel::Open()) {
         panel->Init(Clock::UtcNow().ToLocal(), [kiosk = Ref(this)] {

@@ -32,7 +32,7 @@ void PlaceOfInterest::OnStart() {
 }
 
 void PlaceOfInterest::Open() {
-    if (!User::Instance()->UnlockedMechanicsData->IsUnlocked("PlacesOfInterest")) return;
+    if (!User::Instance->UnlockedMechanicsData->IsUnlocked("PlacesOfInterest")) return;
     if (LoreNote* note = LoreNote::Open()) note->Init(_note, _house ? _house->GetComponent<Sprite>()->Name() : "");
 }
 

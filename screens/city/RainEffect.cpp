@@ -18,7 +18,7 @@ constexpr std::array RainyDays{2, 5, 8, 12, 15, 17, 20, 23, 26, 30};
 
 void RainEffect::OnStart() {
     SetAlpha(0);
-    MainCameraFocus& camera = *MainCameraFocus::Instance();
+    MainCameraFocus& camera = *MainCameraFocus::Instance;
     const bool isRainy = std::ranges::count(RainyDays, Clock::UtcNow().ToLocal().Day()) > 0;
     const auto follow = [this, isRainy](float size) { SetRain(isRainy && size >= _nearest); };
     camera.OnOrtoSizeChange.Add(this, follow);

@@ -53,16 +53,16 @@ void AppOverview::Init(const std::string& appId, bool isSwapped) {
     price->SetText(Format("{0:N0}", (*SoftwareDb::Instance)[_id]->Price));
 
     OnPress(actionBtn, this, [this] { Buy(); });
-    OnPress(installBtn, this, [this] { OSWorkspace::Instance()->StartInstallation(_id, _isSwapped ? SwapRisk : StoreRisk); });
+    OnPress(installBtn, this, [this] { OSWorkspace::Instance->StartInstallation(_id, _isSwapped ? SwapRisk : StoreRisk); });
     OnPress(deleteBtn, this, [this] { Remove(); });
-    MonitorController::Instance()->SoftwareInfo().OnSoftwareChanged.Add(this, &AppOverview::Refresh);
-    OSWorkspace::Instance()->OnInstallation.Add(this, &AppOverview::Refresh);
+    MonitorController::Instance->SoftwareInfo().OnSoftwareChanged.Add(this, &AppOverview::Refresh);
+    OSWorkspace::Instance->OnInstallation.Add(this, &AppOverview::Refresh);
     Refresh();
 }
 
 void AppOverview::Refresh() {
-    const auto* app = MonitorController::Instance()->SoftwareInfo().GetApp(_id);
-    const bool isInstalling = OSWorkspace::Instance()->IsInstalling(_id);
+    const auto* app = MonitorController::Instance->SoftwareInfo().GetApp(_id);
+    const bool isInstalling = OSWorkspace::Instance->IsInstalling(_id);
     const bool isInstalled = app && app->InstallInfo.IsInstalled;
     const bool isBought = _isSwapped || (app && app->InstallInfo.IsPurchased);
     installingPlace->SetActive(isInstalling);
@@ -75,17 +75,17 @@ void AppOverview::Buy() {
     Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/buy", {_name->Text()}),
                 QuelvoLocalization::Translate("OS_PROGRAMS/buy_note", {price->Text()}))
         .OnConfirm(this, [this] {
-            const MonitorController& monitor = *MonitorController::Instance();
+            const MonitorController& monitor = *MonitorController::Instance;
             if (!monitor.Session()->PurchaseApp(_id)) return;
             monitor.LogProgramAction(_id, "purchase");
-            OSWorkspace::Instance()->StartInstallation(_id, StoreRisk);
+            OSWorkspace::Instance->StartInstallation(_id, StoreRisk);
         });
 }
 
 void AppOverview::Remove() {
     Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/delete", {_name->Text()}),
                 QuelvoLocalization::Translate("OS_PROGRAMS/delete_note"))
-        .OnConfirm(this, [this] { OSWorkspace::Instance()->RemoveAppFromOS(_id); });
+        .OnConfirm(this, [this] { OSWorkspace::Instance->RemoveAppFromOS(_id); });
 }
 
 }

@@ -7,14 +7,14 @@ namespace Wirecat {
 
 void BaseApp::Init(const std::string& appId) {
     _appId = appId;
-    if (auto* runtime = MonitorController::Instance()->Runtime()) runtime->RunApp(appId);
+    if (auto* runtime = MonitorController::Instance->Runtime()) runtime->RunApp(appId);
     OnOpen();
 }
 
-void BaseApp::Close() { OSWorkspace::Instance()->RemovePanelFromPool(this); }
+void BaseApp::Close() { OSWorkspace::Instance->RemovePanelFromPool(this); }
 
 void BaseApp::OnDestroy() {
-    const MonitorController* monitor = MonitorController::Instance();
+    const MonitorController* monitor = MonitorController::Instance.Get();
     if (monitor && monitor->Runtime()) monitor->Runtime()->StopApp(_appId);
     CBehaviour::OnDestroy();
 }
@@ -24,7 +24,7 @@ void AreaController::OnStart() {
 }
 
 bool AreaController::OnPointerDown(const Pointer&) {
-    OSWorkspace::Instance()->BringToFront(App());
+    OSWorkspace::Instance->BringToFront(App());
     return true;
 }
 

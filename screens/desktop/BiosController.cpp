@@ -39,7 +39,7 @@ void BiosController::Init() {
     OnPress(_saveBtn, this, [this] { BiosSave(); });
     OnPress(_resetBtn, this, [this] { BiosReset(); });
     OnPress(_undoBtn, this, [this] { BiosUndo(); });
-    OnPress(closeBtn, this, [] { MonitorController::Instance()->LeaveBIOS(); });
+    OnPress(closeBtn, this, [] { MonitorController::Instance->LeaveBIOS(); });
     for (GameObject* tab : _tabs->Children())
         OnPress(tab->GetComponent<Button>(), this, [this, tab] { TransitionTo(static_cast<BIOSCategory>(tab->Index())); });
     InitializeBios();
@@ -47,7 +47,7 @@ void BiosController::Init() {
 
 void BiosController::InitializeBios() {
     StopRoutines();
-    _computer = std::make_shared<Computer>(*MonitorController::Instance()->Session()->Computer());
+    _computer = std::make_shared<Computer>(*MonitorController::Instance->Session()->Computer());
     // As warm as they get when there is nothing to do.
     _temperatures.clear();
     _temperatures.push_back(std::make_unique<Temperatures::CPUTemperature>(_computer));
@@ -63,15 +63,15 @@ void BiosController::InitializeBios() {
 }
 
 void BiosController::BiosSave() {
-    MonitorController::Instance()->Session()->Computer()->BiosInfo = _computer->BiosInfo;
-    MonitorController::Instance()->ForgetStressTests();
+    MonitorController::Instance->Session()->Computer()->BiosInfo = _computer->BiosInfo;
+    MonitorController::Instance->ForgetStressTests();
     InitializeBios();
 }
 
 void BiosController::BiosReset() {
-    Computer& computer = *MonitorController::Instance()->Session()->Computer();
+    Computer& computer = *MonitorController::Instance->Session()->Computer();
     computer.BiosInfo.Reset(computer, *Core::Databases::ComputerItemsDb::Instance);
-    MonitorController::Instance()->ForgetStressTests();
+    MonitorController::Instance->ForgetStressTests();
     InitializeBios();
 }
 

@@ -30,6 +30,6 @@ Routine CareProgram::Fill(float seconds, float from, float to) {
     _bar->SetActive(to < 1);
 }
 
-Core::ComputerSystem::Software::SoftwareInfo& CareProgram::Software() const { return MonitorController::Instance()->SoftwareInfo(); }
+Core::ComputerSystem::Software::SoftwareInfo& CareProgram::Software() const { return MonitorController::Instance->SoftwareInfo(); }
 
 }

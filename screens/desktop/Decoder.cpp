@@ -52,12 +52,12 @@ void FloppyOverview::Set(const std::string& title, const std::string& text, cons
 
 void Decoder::OnOpen() {
     pcPowerText->SetText(
-        Core::ComputerSystem::ComputerExtensions::GetTotalScore(*MonitorController::Instance()->Session()->Computer()).Text);
+        Core::ComputerSystem::ComputerExtensions::GetTotalScore(*MonitorController::Instance->Session()->Computer()).Text);
     OnPress(actionBtn, this, [this] {
-        if (_floppy && _floppy->HasEnoughPower(*MonitorController::Instance()->Session()->Computer()))
+        if (_floppy && _floppy->HasEnoughPower(*MonitorController::Instance->Session()->Computer()))
             StartRoutine(Decode());
         else
-            OSWorkspace::Instance()->ShowOsWarning("OS_PROGRAMS/not_enought_prower_header", "OS_PROGRAMS/not_enought_prower_description",
+            OSWorkspace::Instance->ShowOsWarning("OS_PROGRAMS/not_enought_prower_header", "OS_PROGRAMS/not_enought_prower_description",
                                                    "PR-01A", true);
     });
     SetDrive(nullptr);
@@ -65,7 +65,7 @@ void Decoder::OnOpen() {
 
 void Decoder::ShowDrives() {
     _drives->DestroyChildren();
-    const auto& story = *User::Instance()->EncryptedStory;
+    const auto& story = *User::Instance->EncryptedStory;
     for (const Floppy& floppy : Floppy::All()) {
         const std::string id(floppy.Id);
         if (!story.Contains(id) || story.IsDecoded(id)) continue;
@@ -113,7 +113,7 @@ void Archive::SetGroup(ArchiveGroup group) {
     for (GameObject* tab : _tabs->Children())
         tab->GetComponent<Image>()->SetAlpha(tab->Index() == static_cast<std::size_t>(group) ? 1.0f : 0.0f);
     content->DestroyChildren();
-    const User& user = *User::Instance();
+    const User& user = *User::Instance;
     if (group == ArchiveGroup::Disk) {
         for (const auto& floppy : Core::Story::Floppy::All()) {
             const std::string id(floppy.Id);
@@ -147,7 +147,7 @@ void Archive::AddLine(const std::string& icon, const std::string& title, const s
     line->GetComponent<CanvasGroup>()->SetAlpha(text.empty() ? 0.5f : 1.0f);
     OnPress(line->GetComponent<Button>(), this, [=, this] {
         if (text.empty())
-            OSWorkspace::Instance()->ShowOsWarning("OS_PROGRAMS/archive_error_header", "OS_PROGRAMS/archive_error_description", "PR-01B",
+            OSWorkspace::Instance->ShowOsWarning("OS_PROGRAMS/archive_error_header", "OS_PROGRAMS/archive_error_description", "PR-01B",
                                                    true);
         else
             _overview->Set(title, text, furtherText);

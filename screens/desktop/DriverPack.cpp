@@ -32,7 +32,7 @@ void DriverPack::ShowStart() {
 
 Routine DriverPack::Act() {
     _isInstalling = true;
-    const auto& computer = *MonitorController::Instance()->Session()->Computer();
+    const auto& computer = *MonitorController::Instance->Session()->Computer();
     std::vector<ItemCategory> present;
     std::ranges::copy_if(Categories, std::back_inserter(present), [&](ItemCategory category) { return computer.HasItem(category); });
     const float share = 1 / static_cast<float>(present.size());

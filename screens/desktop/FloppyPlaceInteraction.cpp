@@ -16,13 +16,13 @@ using Core::UserSystem::User;
 
 void FloppyPlaceInteraction::OnCreate() {
     GetComponent<Collider>()->OnClick.Add(this, &FloppyPlaceInteraction::PickUp);
-    if (!User::Instance()) return;
-    User::Instance()->EncryptedStory->OnFloppyAdded.Add(this, &FloppyPlaceInteraction::Refresh);
+    if (!User::Instance) return;
+    User::Instance->EncryptedStory->OnFloppyAdded.Add(this, &FloppyPlaceInteraction::Refresh);
     Refresh();
 }
 
 void FloppyPlaceInteraction::Refresh() {
-    const auto& story = *User::Instance()->EncryptedStory;
+    const auto& story = *User::Instance->EncryptedStory;
     const Floppy* previous = Floppy::Find(_floppyId)->Previous();
     Object()->SetActive(!story.Contains(_floppyId) && (!previous || story.Contains(std::string(previous->Id))));
 }

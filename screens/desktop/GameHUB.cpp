@@ -37,11 +37,11 @@ void GameHUB::Choose(const GameMenu::Game& game) {
 
 void GameMenu::OnStart() {
     OnPress(buyButton, this, [this] { Buy(); });
-    OnPress(installButton, this, [this] { OSWorkspace::Instance()->StartInstallation(currentGameInfo->ID); });
+    OnPress(installButton, this, [this] { OSWorkspace::Instance->StartInstallation(currentGameInfo->ID); });
     OnPress(deleteButton, this, [this] { Delete(); });
-    if (!OSWorkspace::Instance()) return;
-    OSWorkspace::Instance()->OnInstallation.Add(this, &GameMenu::UpdateButtons);
-    MonitorController::Instance()->SoftwareInfo().OnSoftwareChanged.Add(this, &GameMenu::UpdateButtons);
+    if (!OSWorkspace::Instance) return;
+    OSWorkspace::Instance->OnInstallation.Add(this, &GameMenu::UpdateButtons);
+    MonitorController::Instance->SoftwareInfo().OnSoftwareChanged.Add(this, &GameMenu::UpdateButtons);
 }
 
 void GameMenu::SetGameInfo(const Game& game) {
@@ -59,8 +59,8 @@ void GameMenu::SetGameInfo(const Game& game) {
 
 void GameMenu::UpdateButtons() {
     const std::string& id = currentGameInfo->ID;
-    const auto* app = MonitorController::Instance()->SoftwareInfo().GetApp(id);
-    const bool isInstalling = OSWorkspace::Instance()->IsInstalling(id);
+    const auto* app = MonitorController::Instance->SoftwareInfo().GetApp(id);
+    const bool isInstalling = OSWorkspace::Instance->IsInstalling(id);
     const bool isBought = app && app->InstallInfo.IsPurchased, isInstalled = app && app->InstallInfo.IsInstalled;
     buyButton->Object()->SetActive(!isBought && !isInstalled && !isInstalling);
     installButton->Object()->SetActive(isBought && !isInstalled && !isInstalling);
@@ -72,7 +72,7 @@ void GameMenu::UpdateButtons() {
 
 void GameMenu::SetRequirements(GameObject& table, const Requirements& requirements) const {
     table.DestroyChildren();
-    const auto& computer = *MonitorController::Instance()->Session()->Computer();
+    const auto& computer = *MonitorController::Instance->Session()->Computer();
     const auto add = [&](const Core::Databases::Software::Requirement& requirement) {
         const bool isMet = requirement.IsMet(computer, *Core::Databases::ComputerItemsDb::Instance, *SoftwareDb::Instance);
         GameObject* line = Layout::Create("parts/GameNeed", &table);
@@ -86,7 +86,7 @@ void GameMenu::SetRequirements(GameObject& table, const Requirements& requiremen
 }
 
 void GameMenu::Buy() const {
-    const MonitorController& monitor = *MonitorController::Instance();
+    const MonitorController& monitor = *MonitorController::Instance;
     const std::string id = currentGameInfo->ID;
     if (monitor.Session()->PurchaseApp(id)) monitor.LogProgramAction(id, "purchase");
 }
@@ -94,7 +94,7 @@ void GameMenu::Buy() const {
 void GameMenu::Delete() {
     Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/delete", {currentGameInfo->Model}),
                 QuelvoLocalization::Translate("OS_PROGRAMS/delete_note"))
-        .OnConfirm(this, [id = currentGameInfo->ID] { OSWorkspace::Instance()->RemoveAppFromOS(id); });
+        .OnConfirm(this, [id = currentGameInfo->ID] { OSWorkspace::Instance->RemoveAppFromOS(id); });
 }
 
 }

@@ -73,7 +73,7 @@ Routine GameView::Play() {
         }
         if (time < nextCount) continue;
         nextCount = time + CounterSeconds;
-        const auto* runtime = MonitorController::Instance()->Runtime();
+        const auto* runtime = MonitorController::Instance->Runtime();
         if (!runtime) co_return;
         average = std::max(1, runtime->FPSCalculator.GetFPS(AppId(), currentDifficulty));
         ShowFrameRate(average);
@@ -92,7 +92,7 @@ void GameView::ShowFrameRate(int average) const {
 }
 
 bool GameView::ShowHeat() const {
-    const auto& runtime = *MonitorController::Instance()->Runtime();
+    const auto& runtime = *MonitorController::Instance->Runtime();
     const std::pair<const char*, const Temperature*> parts[] = {{"ITEM_CATEGORY/cpu", &runtime.CPUTemperature},
                                                                 {"ITEM_CATEGORY/gpu", &runtime.GPUTemperature}};
     _heat->DestroyChildren();

@@ -10,13 +10,13 @@ namespace Wirecat {
 using Core::ComputerSystem::Software::DriveSpace;
 
 void MemoryManager::Init() {
-    MonitorController::Instance()->SoftwareInfo().OnSoftwareChanged.Add(this, &MemoryManager::UpdateMemoryUI);
+    MonitorController::Instance->SoftwareInfo().OnSoftwareChanged.Add(this, &MemoryManager::UpdateMemoryUI);
     OnPress(actionBtn, this, [this] { memoryManagerInfo->SetActive(!memoryManagerInfo->IsSelfActive()); });
     UpdateMemoryUI();
 }
 
 void MemoryManager::UpdateMemoryUI() {
-    const DriveSpace space = DriveSpace::Of(*MonitorController::Instance()->Session()->Computer(),
+    const DriveSpace space = DriveSpace::Of(*MonitorController::Instance->Session()->Computer(),
                                             *Core::Databases::ComputerItemsDb::Instance, *Core::Databases::SoftwareDb::Instance);
     memoryInfoText->SetText(space.Used().ToText() + " / " + space.Total.ToText());
     appsSize->SetText(space.Programs.ToText());

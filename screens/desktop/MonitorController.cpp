@@ -37,7 +37,7 @@ public:
         if (reason == SoftwareReasons::NotEnoughMoney) {
             ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_nomoney"));
         } else if (reason == SoftwareReasons::NotEnoughDriveSpace) {
-            if (OSWorkspace* desktop = OSWorkspace::Instance())
+            if (OSWorkspace* desktop = OSWorkspace::Instance.Get())
                 desktop->ShowOsWarning("OS_MENU/low_disk_space_header", "OS_MENU/low_disk_space_description", "PR-005");
             else
                 ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_notspace"));
@@ -65,15 +65,15 @@ const char* KeyOf(const Failure& failure) {
 }
 
 void MonitorController::Open(const Computer& pc, std::function<void()> onClose) {
-    if (_instance) return;
+    if (Instance) return;
     if (auto* monitor = PrefabsService::OpenUI<MonitorController>("MonitorPanel", PrefabType::Local)) monitor->Init(pc, std::move(onClose));
 }
 
-void MonitorController::OnCreate() { _instance = this; }
+void MonitorController::OnCreate() { Instance = this; }
 
 void MonitorController::Init(const Computer& pc, std::function<void()> onClose) {
     _onClose = std::move(onClose);
-    _softwareBuilder = std::make_shared<SoftwareBuilder>(User::Instance(), *pc, std::make_shared<SoftwareError>());
+    _softwareBuilder = std::make_shared<SoftwareBuilder>(User::Instance, *pc, std::make_shared<SoftwareError>());
     _runtime = std::make_unique<ComputerRuntime>(_softwareBuilder->Computer());
     _failures = PostChecker::RunPOST(*_softwareBuilder->Computer(), *Core::Databases::ComputerItemsDb::Instance);
     AddToPanelsPool();
@@ -174,7 +174,7 @@ void MonitorController::Save() {
 
 void MonitorController::Close() {
     if (std::exchange(_isClosing, true)) return;
-    const float spent = User::Instance()->Wallet->SOFT.Value() - _softwareBuilder->Wallet().SOFT.Value();
+    const float spent = User::Instance->Wallet->SOFT.Value() - _softwareBuilder->Wallet().SOFT.Value();
     OSPanel->StopRoutines();
     Save();
     if (_onClose) _onClose();
@@ -187,12 +187,12 @@ void MonitorController::Close() {
 std::string MonitorController::PinnedOrderId() const {
     const Core::ComputerSystem::Computer& computer = *_softwareBuilder->Computer();
     const auto order = computer.CanSellOrDisassemble() ? Core::OrdersService::Instance ? Core::OrdersService::Instance->PinedOrder : nullptr
-                                                       : User::Instance()->OrdersData2->GetOrderByComputerId(computer.ID);
+                                                       : User::Instance->OrdersData2->GetOrderByComputerId(computer.ID);
     return order ? order->TechId : std::string();
 }
 
 EventParameters MonitorController::Facts() const {
-    const User& user = *User::Instance();
+    const User& user = *User::Instance;
     return {{"level", user.LevelData->Level()},
             {"soft_balance", user.Wallet->SOFT.Value()},
             {"pinned_order_id", PinnedOrderId()},

@@ -14,12 +14,12 @@ namespace Wirecat {
 // spent. Whoever closes the game leaves too.
 class MonitorController : public CBehaviour {
 public:
+    static inline Ref<MonitorController> Instance;
     using Computer = std::shared_ptr<Core::ComputerSystem::Computer>;
     using SoftwareBuilder = Core::ComputerSystem::Software::SoftwareBuilder;
     using ComputerRuntime = Core::ComputerSystem::Software::ComputerRuntime;
 
     // Null while there is none.
-    static MonitorController* Instance() { return _instance.Get(); }
     static void Open(const Computer& pc, std::function<void()> onClose);
     void Init(const Computer& pc, std::function<void()> onClose);
 
@@ -73,7 +73,6 @@ private:
     void Save();
     EventParameters Facts() const;
 
-    static inline Ref<MonitorController> _instance;
 
     Ref<OSSelector> osSelector;
     Ref<OSController> OSPanel;

@@ -35,14 +35,14 @@ void OSController::InstallOS(GameObject& stage) {
 
 Routine OSController::Install(Ref<GameObject> stage) {
     co_await ShowLogo();
-    const OSDatabase::OS& look = OSDatabase::GetOS(MonitorController::Instance()->SoftwareInfo().SoftwareID);
+    const OSDatabase::OS& look = OSDatabase::GetOS(MonitorController::Instance->SoftwareInfo().SoftwareID);
     Layout::Create("parts/Install-" + std::string(look.Creature), stage.Get())->GetComponent<OSInstaller>()->InitLaunch([this] {
         OnInstall();
     });
 }
 
 void OSController::OnInstall() {
-    MonitorController& monitor = *MonitorController::Instance();
+    MonitorController& monitor = *MonitorController::Instance;
     // Without room for it the player has heard so, and may choose another one.
     monitor.Session()->InstallOS() ? StartOS(false) : monitor.OpenSelector();
 }
@@ -54,7 +54,7 @@ void OSController::StartOS(bool needToPlayLogoAnim) {
 
 Routine OSController::Start(bool needToPlayLogoAnim) {
     if (needToPlayLogoAnim) co_await ShowLogo();
-    const OSDatabase::OS& look = OSDatabase::GetOS(MonitorController::Instance()->SoftwareInfo().SoftwareID);
+    const OSDatabase::OS& look = OSDatabase::GetOS(MonitorController::Instance->SoftwareInfo().SoftwareID);
     const Ref<GameObject> loader = Layout::Create("parts/OsStarting", Object());
     loader->GetComponentInChildren<Image>()->SetTint(look.Plate);
     auto* creature = loader->Find("Creature")->GetComponent<Image>();
@@ -66,7 +66,7 @@ Routine OSController::Start(bool needToPlayLogoAnim) {
     co_await Fade(loader, 0);
     loader->Destroy();
     Layout::Create("parts/Workspace-" + std::string(look.Creature), Object())->GetComponent<OSWorkspace>()->Init();
-    MonitorController::Instance()->CloseSelector();
+    MonitorController::Instance->CloseSelector();
 }
 
 void OSController::StartBIOS() {
@@ -80,7 +80,7 @@ Routine OSController::EnterBIOS() {
 }
 
 Routine OSController::ShowLogo() {
-    const auto& computer = *MonitorController::Instance()->Session()->Computer();
+    const auto& computer = *MonitorController::Instance->Session()->Computer();
     const Core::ComputerSystem::Software::InstalledComponents parts(computer);
     const Ref<GameObject> logo = Layout::Create("parts/BoardLogo", Object());
     const Ref<GameObject> face = logo->Find("Logo");
@@ -94,7 +94,7 @@ Routine OSController::ShowLogo() {
 }
 
 void OSController::RemoveOS() {
-    MonitorController& monitor = *MonitorController::Instance();
+    MonitorController& monitor = *MonitorController::Instance;
     monitor.LogOSAction(false, monitor.SoftwareInfo().SoftwareID);
     // The monitor hears of it, and does the rest.
     monitor.Session()->DeleteOS();

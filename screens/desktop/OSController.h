@@ -8,8 +8,8 @@ namespace Wirecat {
 // What the monitor shows of the operating system: how it is installed, how it starts, and its desktop.
 class OSController : public CBehaviour {
 public:
+    static inline Ref<OSController> Instance;
     // Null without a monitor.
-    static OSController* Instance() { return _instance.Get(); }
 
     // Installs the system that was bought, as the player sees it on the stage, and starts it.
     void InstallOS(GameObject& stage);
@@ -25,7 +25,7 @@ public:
     static void Members(auto&) {}
 
 protected:
-    void OnCreate() override { _instance = this; }
+    void OnCreate() override { Instance = this; }
 
 private:
     Routine Install(Ref<GameObject> stage);
@@ -34,7 +34,6 @@ private:
     Routine ShowLogo();
     void OnInstall();
 
-    static inline Ref<OSController> _instance;
 
     // What runs now; there is only one thing at a time.
     RoutineHandle _running;

@@ -34,7 +34,7 @@ void OSInstaller::InitLaunch(std::function<void()> onInstall) {
 Routine OSInstaller::Process() {
     processInstall->SetActive(true);
     const float seconds =
-        duration > 0 ? duration : EconomyMetricsProvider::GetOSInstallTime(MonitorController::Instance()->SoftwareInfo().SoftwareID);
+        duration > 0 ? duration : EconomyMetricsProvider::GetOSInstallTime(MonitorController::Instance->SoftwareInfo().SoftwareID);
     float before = 0;
     for (const auto* step : _steps->GetComponentsInChildren<InstallStep>(true)) {
         ShowStep(step->Object());

@@ -36,7 +36,7 @@ void OSButton::SetChosen(bool isChosen, bool canChoose) {
 void OSSelector::OpenPanel() {
     Object()->SetActive(true);
     alreadyPressed = false;
-    const auto& session = MonitorController::Instance()->Session();
+    const auto& session = MonitorController::Instance->Session();
     _currencyUI->ChangeWallet({session, &session->Wallet()});
     ClearStage();
     notivation->SetActive(true);
@@ -51,7 +51,7 @@ GameObject* OSSelector::ClearStage() {
 
 void OSSelector::ShowSystems() {
     placeToSpawn->DestroyChildren();
-    const auto& software = MonitorController::Instance()->SoftwareInfo();
+    const auto& software = MonitorController::Instance->SoftwareInfo();
     std::vector<std::shared_ptr<const Core::Databases::Software::OS>> systems;
     for (const auto& os : Core::Databases::SoftwareDb::Instance->OSs) systems.push_back(os);
     std::ranges::stable_sort(systems, {}, [](const auto& os) { return os->Price; });
@@ -65,14 +65,14 @@ void OSSelector::ShowSystems() {
 
 void OSSelector::BuyOS(const std::string& osId) {
     if (std::exchange(alreadyPressed, true)) return;
-    MonitorController& monitor = *MonitorController::Instance();
+    MonitorController& monitor = *MonitorController::Instance;
     if (!monitor.Session()->PurchaseOS(osId)) {
         Delay(PauseAfterRefusal, [this] { alreadyPressed = false; });
         return;
     }
     monitor.LogOSAction(true, osId);
     ShowSystems();
-    OSController::Instance()->InstallOS(*ClearStage());
+    OSController::Instance->InstallOS(*ClearStage());
 }
 
 }

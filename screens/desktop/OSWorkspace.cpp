@@ -29,7 +29,7 @@ constexpr int FewestColumns = 2, IconsInColumn = 5;
 }
 
 void OSWorkspace::Init() {
-    MonitorController& monitor = *MonitorController::Instance();
+    MonitorController& monitor = *MonitorController::Instance;
     SoftwareInfo& software = monitor.SoftwareInfo();
     ShowWallpaper();
     software.Desktop.OnWallpaperChanged.Add(this, &OSWorkspace::ShowWallpaper);
@@ -48,7 +48,7 @@ void OSWorkspace::Init() {
         SetMenu(false);
         Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_MENU/delete_system"),
                     QuelvoLocalization::Translate("OS_MENU/delete_system_note"))
-            .OnConfirm(this, [] { OSController::Instance()->RemoveOS(); });
+            .OnConfirm(this, [] { OSController::Instance->RemoveOS(); });
     });
 
     monitor.SetRebootBtnState(true);
@@ -68,7 +68,7 @@ void OSWorkspace::InitializeButton() {
     appsContent->DestroyChildren();
     if (appsDownContent) appsDownContent->DestroyChildren();
     const auto isInstalled = [](std::string_view id) {
-        const AppInfo* info = MonitorController::Instance()->SoftwareInfo().GetApp(id);
+        const AppInfo* info = MonitorController::Instance->SoftwareInfo().GetApp(id);
         return info && info->InstallInfo.IsInstalled;
     };
     for (const OSDatabase::App& app : OSDatabase::Apps()) {
@@ -105,11 +105,11 @@ GameObject& OSWorkspace::AddIcon(const std::string& appId) {
 }
 
 void OSWorkspace::StartInstallation(const std::string& appId, float virusChance) {
-    if (IsInstalling(appId) || !MonitorController::Instance()->Session()->CanInstall(appId)) return;
+    if (IsInstalling(appId) || !MonitorController::Instance->Session()->CanInstall(appId)) return;
     _installing.insert(appId);
     OnInstallation();
     Delay(EconomyMetricsProvider::GetAppInstallTime(appId), [this, appId, virusChance] {
-        const MonitorController& monitor = *MonitorController::Instance();
+        const MonitorController& monitor = *MonitorController::Instance;
         if (!monitor.Runtime()) return;
         _installing.erase(appId);
         if (monitor.Session()->InstallApp(appId)) {
@@ -122,7 +122,7 @@ void OSWorkspace::StartInstallation(const std::string& appId, float virusChance)
 }
 
 void OSWorkspace::RemoveAppFromOS(const std::string& appId) {
-    const MonitorController& monitor = *MonitorController::Instance();
+    const MonitorController& monitor = *MonitorController::Instance;
     if (!monitor.Session()->DeleteApp(appId)) return;
     monitor.LogProgramAction(appId, "delete");
     const auto open = std::ranges::find_if(panelsPool, [&](const auto& window) { return window->AppId() == appId; });
@@ -175,7 +175,7 @@ void OSWorkspace::ShowTasks() const {
 }
 
 void OSWorkspace::ShowWallpaper() {
-    const SoftwareInfo& software = MonitorController::Instance()->SoftwareInfo();
+    const SoftwareInfo& software = MonitorController::Instance->SoftwareInfo();
     const std::string& chosen = software.Desktop.Wallpaper();
     _wallpaper->SetSprite(chosen.empty() ? std::string(OSDatabase::GetOS(software.SoftwareID).Wallpaper) : chosen);
     _wallpaper->UseNativeSize();

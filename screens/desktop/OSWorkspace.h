@@ -13,8 +13,8 @@ namespace Wirecat {
 // once; those that run stand in the bar below too.
 class OSWorkspace : public CBehaviour {
 public:
+    static inline Ref<OSWorkspace> Instance;
     // Null while no system is on screen.
-    static OSWorkspace* Instance() { return _instance.Get(); }
 
     // Shows the computer on the monitor, and lets its programs and viruses loose.
     void Init();
@@ -59,7 +59,7 @@ public:
     }
 
 protected:
-    void OnCreate() override { _instance = this; }
+    void OnCreate() override { Instance = this; }
 
 private:
     using Virus = Core::ComputerSystem::Software::Viruses::Virus;
@@ -74,7 +74,6 @@ private:
     void Follow(Virus& virus);
     void Warn(const Virus& virus);
 
-    static inline Ref<OSWorkspace> _instance;
 
     // Some systems have a dock for the first icons.
     Ref<GameObject> appsDownContent;

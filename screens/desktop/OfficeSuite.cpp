@@ -12,7 +12,7 @@ constexpr float ShortestChange = 1.5f, LongestChange = 3;
 
 // Null outside of a computer that has the office.
 Core::ComputerSystem::Software::AppInfo* FindOffice() {
-    const MonitorController* monitor = MonitorController::Instance();
+    const MonitorController* monitor = MonitorController::Instance.Get();
     return monitor ? monitor->SoftwareInfo().GetApp(OfficeSuite::Id) : nullptr;
 }
 

@@ -13,7 +13,7 @@ using Core::ComputerSystem::Software::InstalledComponents;
 void PartsTable::ShowParts(const std::function<int(const Part&)>& count, const char* format) const {
     // Equal kinds share a line: a board can hold a dozen drives.
     OrderedMap<std::string, int> kinds;
-    for (const auto& part : InstalledComponents(*MonitorController::Instance()->Session()->Computer()).AllItems)
+    for (const auto& part : InstalledComponents(*MonitorController::Instance->Session()->Computer()).AllItems)
         kinds[TranslationKeyOf(part.Item->Category())] += count(*part.Item);
     int most = 1;
     for (const auto& [key, sum] : kinds) most = std::max(most, sum);
@@ -28,13 +28,13 @@ void PartsTable::ShowParts(const std::function<int(const Part&)>& count, const c
 
 void PowerChecker::OnOpen() {
     ShowParts([](const Part& part) { return part.Points; }, "{0:N0}");
-    const auto& computer = *MonitorController::Instance()->Session()->Computer();
+    const auto& computer = *MonitorController::Instance->Session()->Computer();
     _left->SetText(Core::ComputerSystem::ComputerExtensions::GetTotalScore(computer).Text);
 }
 
 void WattCounter::OnOpen() {
     ShowParts([](const Part& part) { return static_cast<int>(part.PowerConsumption().Watts); }, "{0} W");
-    const auto& computer = *MonitorController::Instance()->Session()->Computer();
+    const auto& computer = *MonitorController::Instance->Session()->Computer();
     _left->SetText(computer.GetTotalPowerConsumption(*Core::Databases::ComputerItemsDb::Instance).ToText());
     const InstalledComponents parts(computer);
     if (parts.PowerSupply) _right->SetText(parts.PowerSupply.Item->Wattage.ToText());

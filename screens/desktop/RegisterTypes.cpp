@@ -62,7 +62,7 @@ void RegisterDesktopTypes() {
 
     ComputerWork::PowerOn = &MonitorController::Open;
     Core::Outside::ShowOsWarning = [](const std::string& header, const std::string& description, const std::string& programId) {
-        if (OSWorkspace* desktop = OSWorkspace::Instance()) desktop->ShowOsWarning(header, description, programId);
+        if (OSWorkspace* desktop = OSWorkspace::Instance.Get()) desktop->ShowOsWarning(header, description, programId);
     };
 }
 

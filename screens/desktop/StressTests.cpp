@@ -20,7 +20,7 @@ void OSCT::ShowStart() { Say("OS_PROGRAMS/wobble", QuelvoLocalization::Translate
 
 Routine OSCT::Act() {
     using enum StressTestUtility::Result;
-    const ComputerRuntime* runtime = MonitorController::Instance()->Runtime();
+    const ComputerRuntime* runtime = MonitorController::Instance->Runtime();
     if (!runtime) co_return;
     const std::tuple<StressTestUtility::Result, const char*, const Temperatures::Temperature*> tests[] = {
         {cpu_test_result, "ITEM_CATEGORY/cpu", &runtime->CPUTemperature},
@@ -55,7 +55,7 @@ void GpuStressTest::ShowStart() {
 }
 
 Routine GpuStressTest::Act() {
-    const InstalledComponents parts(*MonitorController::Instance()->Session()->Computer());
+    const InstalledComponents parts(*MonitorController::Instance->Session()->Computer());
     const int count = static_cast<int>(parts.GPUs.size());
     const int points = count > 0 ? parts.GPUs.front().Item->Points : EconomyMetricsProvider::IntegratedGraphicPoints;
     const int frames = CalculateAVGFPS(points, count, RunSettings::Recomended);

@@ -32,27 +32,27 @@ void WallpaperElement::SetWallpaper(const std::string& id, int price) {
     wallpaperImage->UseNativeSize();
     currencyText->SetText(price > 0 ? Format("{0:N0}", price) : QuelvoLocalization::Translate("OS_MENU/free"));
     OnPress(GetComponent<Button>(), this, [this] { Choose(); });
-    auto& desktop = MonitorController::Instance()->SoftwareInfo().Desktop;
+    auto& desktop = MonitorController::Instance->SoftwareInfo().Desktop;
     desktop.OnWallpaperBought.Add(this, &WallpaperElement::SetCheckMarkActive);
     desktop.OnWallpaperChanged.Add(this, &WallpaperElement::SetCheckMarkActive);
     SetCheckMarkActive();
 }
 
 void WallpaperElement::SetCheckMarkActive() {
-    const auto& desktop = MonitorController::Instance()->SoftwareInfo().Desktop;
+    const auto& desktop = MonitorController::Instance->SoftwareInfo().Desktop;
     _priceTag->SetActive(!desktop.IsWallpaperBought(_id));
     _checkMark->SetActive(desktop.Wallpaper() == _id);
 }
 
 void WallpaperElement::Choose() {
     const auto hang = [id = _id] {
-        MonitorController::Instance()->SoftwareInfo().Desktop.SetWallpaper(id);
+        MonitorController::Instance->SoftwareInfo().Desktop.SetWallpaper(id);
         EventLogsAdapter::LogEvent(SoftwareTags::WallpaperAction, {{"wallpaper_id", id}, {"wallpaper_action", "change"}});
     };
-    if (MonitorController::Instance()->SoftwareInfo().Desktop.IsWallpaperBought(_id)) return hang();
+    if (MonitorController::Instance->SoftwareInfo().Desktop.IsWallpaperBought(_id)) return hang();
     const auto buy = [this, hang] {
         const CurrencyTransaction cost(CurrencyType::SOFT, static_cast<float>(_price));
-        const MonitorController& monitor = *MonitorController::Instance();
+        const MonitorController& monitor = *MonitorController::Instance;
         if (!monitor.Session()->Wallet().Subtract(cost, "wallpapers", {_id, "wallpapers"})) {
             ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_nomoney"));
             return;

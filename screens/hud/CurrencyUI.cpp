@@ -24,7 +24,7 @@ constexpr float LossSeconds = 0.5f;
 
 void CurrencyUI::OnCreate() {
     currencyUIs.push_back(this);
-    if (const auto& user = User::Instance()) Follow({user, &*user->Wallet});
+    if (const auto& user = User::Instance) Follow({user, &*user->Wallet});
 }
 
 void CurrencyUI::OnDestroy() {
@@ -74,9 +74,9 @@ void CurrencyUI::ValueChanged(float oldValue, float newValue) {
 Routine CurrencyUI::CountUp(float change, RoutineHandle previous) {
     if (_autoHideWhenIdle) FadeRoot(1);
     if (change < 0) MinusAnimation(change);
-    if (change > 0 && RewardsController::instance) {
+    if (change > 0 && RewardsController::Instance) {
         const TaskSource<> landing;
-        RewardsController::instance->SpawnCurrencyReward(this, change, [landing] { landing.SetResult(); });
+        RewardsController::Instance->SpawnCurrencyReward(this, change, [landing] { landing.SetResult(); });
         co_await landing.Task();
     }
     // It would count to the same amount.

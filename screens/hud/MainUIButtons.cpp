@@ -15,9 +15,9 @@ constexpr float GrowSeconds = 0.2f;
 
 void MainUIButtons::Subscribe() {
     _settingsBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("MainSettingsPanel", PrefabType::Global); });
-    _map->OnClick.Add(this, [] { MainCameraFocus::Instance()->Focus(RoomOfPlayer().MapFocusData()); });
-    _home->OnClick.Add(this, [] { MainCameraFocus::Instance()->Focus(ActiveRoomHandler::Instance()->GetRoom(Room::Attic)->FocusData()); });
-    if (MainCameraFocus* camera = MainCameraFocus::Instance()) camera->OnOrtoSizeChange.Add(this, &MainUIButtons::OnZoom);
+    _map->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(RoomOfPlayer().MapFocusData()); });
+    _home->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(ActiveRoomHandler::Instance->GetRoom(Room::Attic)->FocusData()); });
+    if (MainCameraFocus* camera = MainCameraFocus::Instance.Get()) camera->OnOrtoSizeChange.Add(this, &MainUIButtons::OnZoom);
 }
 
 void MainUIButtons::OnZoom() {
@@ -32,7 +32,7 @@ void MainUIButtons::OnZoom() {
 }
 
 RoomController& MainUIButtons::RoomOfPlayer() {
-    const ActiveRoomHandler& rooms = *ActiveRoomHandler::Instance();
+    const ActiveRoomHandler& rooms = *ActiveRoomHandler::Instance;
     if (RoomController* active = rooms.ActiveRoom()) return *active;
     if (RoomController* last = rooms.LastActiveRoom()) return *last;
     return *rooms.GetRoom(Room::Attic);

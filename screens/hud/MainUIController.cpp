@@ -27,7 +27,7 @@ constexpr float NickNameSize = 30;
 // Whether a window is open or a reward still flies.
 bool IsPlayerBusy() {
     const PrefabsController* windows = PrefabsController::Active();
-    const auto rewards = RewardsController::instance;
+    const auto rewards = RewardsController::Instance;
     return !windows || !windows->Object()->Children().empty() || (rewards && rewards->IsFlying());
 }
 
@@ -38,11 +38,11 @@ void MainUIController::OnStart() {
     ShowName();
     _profilePictureView->AddClickAction([this] { ProfilePanelHandler::Open([this] { ShowName(); }); });
     GetComponent<MainUIButtons>()->Subscribe();
-    User::Instance()->LevelData->OnLevelUp.Add(this, &MainUIController::HandleLevelUp);
+    User::Instance->LevelData->OnLevelUp.Add(this, &MainUIController::HandleLevelUp);
     _uiHiders.OnObjectsCountChanged.Add(this, [this](int count) { ToggleMainUI(count == 0); });
 }
 
-void MainUIController::ShowName() { ShowNickName(*_nickName, User::Instance()->Information->NickName, NickNameSize); }
+void MainUIController::ShowName() { ShowNickName(*_nickName, User::Instance->Information->NickName, NickNameSize); }
 
 void MainUIController::SetActiveMainUI(bool active, const Listener* object) {
     if (!Registry()) return;

@@ -9,13 +9,13 @@ namespace Wirecat {
 using namespace Core::UserSystem;
 
 void OrderStarsView::OnStart() {
-    const SValue<float>& stars = (*User::Instance()->Wallet)[CurrencyType::STAR];
+    const SValue<float>& stars = (*User::Instance->Wallet)[CurrencyType::STAR];
     Show(stars.Value());
     stars.OnValueChanged.Add(this, &OrderStarsView::Change);
 }
 
 void OrderStarsView::Change(float before, float now) {
-    RewardsController* rewards = RewardsController::instance.Get();
+    RewardsController* rewards = RewardsController::Instance.Get();
     if (now <= before || !rewards || _views.back() != this) return Show(now);
     rewards->SpawnReputationReward(_icon->Object(), static_cast<int>(now - before), [self = Ref<OrderStarsView>(this), now] {
         if (self) self->Show(now);

@@ -22,11 +22,11 @@ Color LightOf(CurrencyType currency) {
 }
 
 void RewardsController::OnStart() {
-    if (instance) {
+    if (Instance) {
         Object()->Destroy();
         return;
     }
-    instance = this;
+    Instance = this;
     Object()->KeepAcrossScenes();
 }
 

@@ -10,7 +10,7 @@ namespace Wirecat {
 class RewardsController : public Component {
 public:
     // Above all scenes, from the first one that has it.
-    static inline Ref<RewardsController> instance;
+    static inline Ref<RewardsController> Instance;
 
     // An amount of the counter's currency, into the counter.
     void SpawnCurrencyReward(CurrencyUI* currencyUI, float count, std::function<void()> onComplete);

@@ -11,7 +11,7 @@ using Core::UserSystem::User;
 
 void CapacityView::OnCreate() {
     _upgradeBtn->OnClick.Add(this, [this] { _upgradePanel->Init([this] { UpdateInfo(); }); });
-    User::Instance()->Inventory->ComputerItems.CollectionChanged.Add(this, &CapacityView::UpdateInfo);
+    User::Instance->Inventory->ComputerItems.CollectionChanged.Add(this, &CapacityView::UpdateInfo);
 }
 
 void CapacityView::SetCategory(InventoryCategoryType category) {
@@ -20,7 +20,7 @@ void CapacityView::SetCategory(InventoryCategoryType category) {
 }
 
 void CapacityView::UpdateInfo() {
-    const auto& inventory = *User::Instance()->Inventory;
+    const auto& inventory = *User::Instance->Inventory;
     const bool areUsed = _currentCategory == InventoryCategoryType::UsedParts;
     Object()->SetActive(areUsed || _currentCategory == InventoryCategoryType::Items);
     const auto& parts = areUsed ? inventory.UsedComputerItems : inventory.ComputerItems;

@@ -24,7 +24,7 @@ constexpr struct {
                   {CurrencyType::ArcadeToken, "arcade_token", "Basic"},
                   {CurrencyType::STAR, "star", "Basic"}};
 
-float AmountOf(CurrencyType currency) { return (*Core::UserSystem::User::Instance()->Wallet)[currency].Value(); }
+float AmountOf(CurrencyType currency) { return (*Core::UserSystem::User::Instance->Wallet)[currency].Value(); }
 
 }
 

@@ -43,7 +43,7 @@ void CategoryGiftsView::OnCreate() {
 }
 
 void CategoryGiftsView::Init() {
-    _computers = User::Instance()->Inventory->ComputerBoxes.ToVector();
+    _computers = User::Instance->Inventory->ComputerBoxes.ToVector();
     SetNoItemsPanel(_computers.empty());
     Choose(nullptr);
 }

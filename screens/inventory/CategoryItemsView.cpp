@@ -53,7 +53,7 @@ void CategoryItemsView::OnCreate() {
         if (IsOnTop()) TakeKey(key.Name);
     });
     // Parts come and go by other ways too, such as the card of one.
-    User::Instance()->Inventory->ComputerItems.CollectionChanged.Add(this, [this] {
+    User::Instance->Inventory->ComputerItems.CollectionChanged.Add(this, [this] {
         if (IsActive()) Init();
     });
 }

@@ -23,7 +23,7 @@ void NotEnoughtSpace::OnCreate() {
         });
     });
     _closeBtn->OnClick.Add(this, &NotEnoughtSpace::Close);
-    const auto& user = *Core::UserSystem::User::Instance();
+    const auto& user = *Core::UserSystem::User::Instance;
     EventLogsAdapter::LogEvent(
         ComputerItemsInventoryTag::FullStorage,
         {{"player_lvl", user.LevelData->Level()}, {"session", user.Statistics->Sessions}, {"time_played", user.Statistics->PlayTime}});

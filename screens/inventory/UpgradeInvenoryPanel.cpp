@@ -27,13 +27,13 @@ void UpgradeInvenoryPanel::OnCreate() {
 void UpgradeInvenoryPanel::Init(std::function<void()> onClose) {
     _onClose = std::move(onClose);
     StartAnim();
-    _countSelector->Init(Core::UserSystem::User::Instance()->Inventory->ComputerItems.Level() + 1, ComputerItemsManager::GetMaxLevel());
+    _countSelector->Init(Core::UserSystem::User::Instance->Inventory->ComputerItems.Level() + 1, ComputerItemsManager::GetMaxLevel());
 }
 
 void UpgradeInvenoryPanel::ShowLevel(int level) const {
     const int capacity = ComputerItemsManager::GetCapacityByLevel(level);
     _levelText->SetText(std::to_string(level));
-    _countText->SetText(Format("+{0:N0}", capacity - Core::UserSystem::User::Instance()->Inventory->ComputerItems.Capacity()));
+    _countText->SetText(Format("+{0:N0}", capacity - Core::UserSystem::User::Instance->Inventory->ComputerItems.Capacity()));
     _totalText->SetText(QuelvoLocalization::Translate("INVENTORY_MENU/places_in_all", {Format("{0:N0}", capacity)}));
     const auto costs = Manager().GetUpgradeCost(level).Costs();
     _costValue->Object()->SetActive(!costs.empty());

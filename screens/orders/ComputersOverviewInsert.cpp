@@ -29,7 +29,7 @@ void ComputersOverviewInsert::InitComputers(const std::shared_ptr<Core::Orders::
 
 void ComputersOverviewInsert::InitComputers(Selection onSelectComputer) {
     _onSelectComputer = std::move(onSelectComputer);
-    for (const Computer& computer : User::Instance()->Inventory->Computers) {
+    for (const Computer& computer : User::Instance->Inventory->Computers) {
         if (computer && computer->CanSellOrDisassemble() && computer->HasItem(ItemCategory::GPU)) Add(computer, true);
     }
 }

@@ -17,7 +17,7 @@ using Core::UserSystem::User;
 
 void MainOrdersBtn::OnStart() {
     CheckNotifi();
-    User& user = *User::Instance();
+    User& user = *User::Instance;
     user.OrdersData2->Orders.CollectionChanged.Add(this, &MainOrdersBtn::CheckNotifi);
     user.Inventory->Computers.CollectionChanged.Add(this, &MainOrdersBtn::CheckNotifi);
     if (auto* manager = Core::OrdersService::Instance->OrdersManager()) manager->OnOrderViewed.Add(this, &MainOrdersBtn::CheckNotifi);
@@ -31,7 +31,7 @@ void MainOrdersBtn::CheckNotifi() {
         const auto computer = order->IsAccepted ? computers.GetComputerByOrder(*order) : nullptr;
         return computer && order->IsCompleted(computer.get(), Core::Orders::Catalogues::Loaded());
     };
-    const auto count = std::ranges::count_if((*User::Instance()->OrdersData2)[Order::OrderSource], wantsPlayer);
+    const auto count = std::ranges::count_if((*User::Instance->OrdersData2)[Order::OrderSource], wantsPlayer);
     notification->SetActive(count > 0);
     _count->SetText(Format("{0}", count));
 }

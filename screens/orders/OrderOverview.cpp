@@ -67,7 +67,7 @@ void OrderOverview::SetComputer(const Computer& computer) {
     requirementsPlace->Init(*_order, _computer.get());
     SetButtons();
     if (!_computer || IsComplete()) return;
-    const User& user = *User::Instance();
+    const User& user = *User::Instance;
     EventLogsAdapter::LogEvent(OrderTags::InsertWrongPc, {{"level", user.LevelData->Level()}, {"session", user.Statistics->Sessions}});
 }
 

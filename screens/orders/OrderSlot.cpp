@@ -29,7 +29,7 @@ constexpr float BreathHeight = 1.04f;
 }
 
 void OrderSlot::OnCreate() {
-    User::Instance()->OrdersData2->Orders.CollectionChanged.Add(this, &OrderSlot::UpdateUI);
+    User::Instance->OrdersData2->Orders.CollectionChanged.Add(this, &OrderSlot::UpdateUI);
     _skipBtn->OnClick.Add(this, [this] {
         if (Core::OrdersService::Instance->TrySkipCooldown(Slot())) ShowCooldown();
     });
@@ -45,11 +45,11 @@ void OrderSlot::Init(int place, std::function<void(const Pointer&)> onSelect) {
     StartRoutine(FollowCooldown());
 }
 
-Core::Orders::Slot& OrderSlot::Slot() const { return User::Instance()->OrdersData2->Slots.at(static_cast<std::size_t>(_place)); }
+Core::Orders::Slot& OrderSlot::Slot() const { return User::Instance->OrdersData2->Slots.at(static_cast<std::size_t>(_place)); }
 
 void OrderSlot::UpdateUI() {
     const Pointer shown = _currentOrder;
-    const auto orders = (*User::Instance()->OrdersData2)[Core::Orders::Order::OrderSource];
+    const auto orders = (*User::Instance->OrdersData2)[Core::Orders::Order::OrderSource];
     const auto found = std::ranges::find(orders, Slot().OrderId.value_or(""), &Core::Orders::Order::Identifier);
     _currentOrder = found == orders.end() ? nullptr : *found;
     ShowCooldown();

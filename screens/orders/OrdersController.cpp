@@ -20,7 +20,7 @@ void OrdersController::OnStart() {
         _selected = nullptr;
         for (const auto& slot : _spawnedSlots) slot->Message().SetReadyState();
     });
-    const int slots = static_cast<int>(Core::UserSystem::User::Instance()->OrdersData2->Slots.size());
+    const int slots = static_cast<int>(Core::UserSystem::User::Instance->OrdersData2->Slots.size());
     for (int i = 0; i < slots; i++) {
         _spawnedSlots.emplace_back(Layout::Create("parts/OrderSlot", messagesContent.Get())->GetComponent<OrderSlot>());
         _spawnedSlots.back()->Init(i, [this](const Pointer& order) { Select(order); });

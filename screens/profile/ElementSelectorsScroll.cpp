@@ -11,7 +11,7 @@ using Core::Managers::InformationManager;
 using Core::UserSystem::User;
 
 void ElementSelectorsScroll::OnStart() {
-    const std::string selectedId = User::Instance()->Information->ProfilePicture.GetElementId(_layer);
+    const std::string selectedId = User::Instance->Information->ProfilePicture.GetElementId(_layer);
     for (const auto& info : InformationManager::GetSpriteInfos(_layer)) {
         auto* selector = Layout::Create(_selector, _content.Get())->GetComponent<ElementSelector>();
         selector->Object()->Name = info.Icon;

@@ -24,7 +24,7 @@ void MainState::OnCreate() {
 }
 
 void MainState::OnEnable() {
-    const auto& user = User::Instance();
+    const auto& user = User::Instance;
     ShowNickName(*_nickNameTxt, user->Information->NickName, NickNameSize);
     _starsCountTxt->SetText(Format("{0:N0}", (*user->Wallet)[CurrencyType::STAR].Value()));
     _levelTxt->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(user->LevelData->Level())}));

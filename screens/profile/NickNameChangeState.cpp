@@ -28,6 +28,6 @@ bool NickNameChangeState::Finish() {
     return isTaken;
 }
 
-void NickNameChangeState::DisplayNickName() { _nickNameIF->SetText(User::Instance()->Information->NickName); }
+void NickNameChangeState::DisplayNickName() { _nickNameIF->SetText(User::Instance->Information->NickName); }
 
 }

@@ -10,8 +10,8 @@ using Core::UserSystem::User;
 
 void ProfilePictureView::OnCreate() {
     if (!_isSelf) return;
-    auto& picture = User::Instance()->Information->ProfilePicture;
-    picture.OnPictureUpdated.Add(this, [this] { SetFromPP(User::Instance()->Information->ProfilePicture); });
+    auto& picture = User::Instance->Information->ProfilePicture;
+    picture.OnPictureUpdated.Add(this, [this] { SetFromPP(User::Instance->Information->ProfilePicture); });
     SetFromPP(picture);
 }
 

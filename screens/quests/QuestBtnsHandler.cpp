@@ -56,7 +56,7 @@ void MainQuestBtn::Open() {
 void QuestBtnsHandler::OnStart() {
     if (!QuestsService::IsGotExecuted()) return;
     for (const auto& quest : QuestsService::Instance->ActiveQuests()) Spawn(quest);
-    auto& quests = *Core::UserSystem::User::Instance()->QuestsData;
+    auto& quests = *Core::UserSystem::User::Instance->QuestsData;
     quests.OnQuestAccepted.Add(this, [this](const auto& place) {
         if (const auto quest = QuestsService::Instance->QuestsManager().Stories().GetQuest(place)) Spawn(quest);
     });

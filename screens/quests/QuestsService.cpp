@@ -18,14 +18,14 @@ using QUELVOAPI::Device;
 namespace {
 
 void Report(EventTag tag, const Core::Quests::Quest& quest) {
-    const User& user = *User::Instance();
+    const User& user = *User::Instance;
     EventLogsAdapter::LogEvent(tag, {{"quest_id", quest.Name}, {"level", user.LevelData->Level()}, {"session", user.Statistics->Sessions}});
 }
 
 }
 
 void QuestsService::Execute() {
-    const auto user = User::Instance();
+    const auto user = User::Instance;
     _dialogsDb = Load<DialogsDb>(Device::Resources / "Dialogs.json");
     _introSaver = std::make_unique<Core::Quests::QuestIntrosSaver>(
         user->ID, [this](const Core::Quests::Quest& quest) { return _dialogsDb->GetDialog(quest) != nullptr; });

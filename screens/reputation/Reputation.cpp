@@ -12,32 +12,32 @@ using Core::UserSystem::User;
 
 namespace {
 
-int RequiredExperience() { return Core::ExperiencePerLevelProvider().GetRequiredExp(User::Instance()->LevelData->Level()); }
+int RequiredExperience() { return Core::ExperiencePerLevelProvider().GetRequiredExp(User::Instance->LevelData->Level()); }
 
 }
 
 void Reputation::OnStart() {
     Refresh();
-    auto& level = User::Instance()->LevelData;
+    auto& level = User::Instance->LevelData;
     level->OnLevelUp.Add(this, &Reputation::Refresh);
     level->OnLevelDown.Add(this, &Reputation::Refresh);
     level->OnExpGained.Add(this, [this](int, int gained, int) {
         Refresh();
-        if (gained > 0 && RewardsController::instance) RewardsController::instance->SpawnReputationReward(Object(), gained);
+        if (gained > 0 && RewardsController::Instance) RewardsController::Instance->SpawnReputationReward(Object(), gained);
     });
     QuelvoLocalization::OnLocalizationChanged().Add(this, &Reputation::Refresh);
     actionBtn->OnClick.Add(this, &Reputation::ShowNumbers);
 }
 
 void Reputation::Refresh() {
-    const auto& level = User::Instance()->LevelData;
+    const auto& level = User::Instance->LevelData;
     slicedProgress->SetFill(static_cast<float>(level->Experience()) / static_cast<float>(RequiredExperience()));
     lvl->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(level->Level())}));
 }
 
 void Reputation::ShowNumbers() {
     if (popUp->Object()->IsActive()) return;
-    popUp->Init(Format("<color=#FBD100>{0}</color>/{1}", User::Instance()->LevelData->Experience(), RequiredExperience()));
+    popUp->Init(Format("<color=#FBD100>{0}</color>/{1}", User::Instance->LevelData->Experience(), RequiredExperience()));
 }
 
 }

@@ -13,7 +13,7 @@ Routine ActiveRoomHandler::FocusAtStart() {
     co_await EndOfFrame();
     // Whoever played before may have been in a room that is locked for this player.
     if (!Core::UserService::Managers().CustomizationManager->IsRoomOpened(Room)) Room = Wirecat::Room::Attic;
-    if (const RoomController* room = GetRoom(Room)) MainCameraFocus::Instance()->Focus(room->FocusData(), false, 0);
+    if (const RoomController* room = GetRoom(Room)) MainCameraFocus::Instance->Focus(room->FocusData(), false, 0);
 }
 
 RoomController* ActiveRoomHandler::GetRoom(Wirecat::Room room) const {

@@ -8,8 +8,8 @@ namespace Wirecat {
 // after the scene has gone.
 class ActiveRoomHandler : public Component {
 public:
+    static inline Ref<ActiveRoomHandler> Instance;
     // That of the loaded scene, or null.
-    static ActiveRoomHandler* Instance() { return _instance.Get(); }
     static inline Wirecat::Room Room = Wirecat::Room::Attic;
 
     // With the room that is active now, or null.
@@ -27,14 +27,13 @@ public:
     static void Members(auto&) {}
 
 protected:
-    void OnCreate() override { _instance = this; }
+    void OnCreate() override { Instance = this; }
     void OnStart() override;
 
 private:
     Routine FocusAtStart();
     void Activate(RoomController* room);
 
-    static inline Ref<ActiveRoomHandler> _instance;
 
     std::vector<Ref<RoomController>> _rooms;
     // Those in view, the newest last.

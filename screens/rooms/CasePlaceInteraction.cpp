@@ -32,7 +32,7 @@ void CasePlaceInteraction::OnCreate() { _caseCollider->OnClick.Add(this, &CasePl
 
 void CasePlaceInteraction::Click() {
     AudioService::PlaySound("Select");
-    MainCameraFocus& camera = *MainCameraFocus::Instance();
+    MainCameraFocus& camera = *MainCameraFocus::Instance;
     if (camera.GetCamera()->Size() >= FarSize) {
         camera.Focus(Object()->GetComponentInParents<RoomController>()->FocusData());
     } else if (_pc && !IsHiding()) {

@@ -28,7 +28,7 @@ void CleaningController::Init(Room room) {
         view->OnClick.Add(this, [this](DirtyItemView* piece) { OnItemChosen(piece); });
         _dirtyItemViews.emplace_back(view);
     }
-    auto& furniture = (*User::Instance()->RoomsData)[room].OnFurnitureChanged;
+    auto& furniture = (*User::Instance->RoomsData)[room].OnFurnitureChanged;
     furniture.RemoveAll(this);
     furniture.Add(this, [this] {
         if (_isCleaning) TimeService::SkipFrames([this] { Refresh(); }, this, FramesUntilFurnished);
@@ -38,9 +38,9 @@ void CleaningController::Init(Room room) {
 void CleaningController::EnableCleaning(bool enabled) {
     _isCleaning = enabled;
     if (enabled)
-        MainCameraFocus::Instance()->SetClickableMask(RubbishLayer);
+        MainCameraFocus::Instance->SetClickableMask(RubbishLayer);
     else
-        MainCameraFocus::Instance()->SetDefaultClickableMask();
+        MainCameraFocus::Instance->SetDefaultClickableMask();
     Refresh();
 }
 

@@ -27,13 +27,13 @@ void CleaningPanel::OnStart() {
     StartAnim();
     _closeBtn->OnClick.Add(this, &CleaningPanel::Close);
     _buyBtn->OnClick.Add(this, &CleaningPanel::Clean);
-    const ActiveRoomHandler* rooms = ActiveRoomHandler::Instance();
+    const ActiveRoomHandler* rooms = ActiveRoomHandler::Instance.Get();
     if (!rooms) return;
     _room = rooms->GetRoom(ActiveRoomHandler::Room);
     _controller = _room->GetComponent<CleaningController>();
     _controller->OnItemChosen.Add(this, &CleaningPanel::Choose);
     _room->EnableCleaning(true);
-    MainCameraFocus::Instance()->Focus(_room->FocusData());
+    MainCameraFocus::Instance->Focus(_room->FocusData());
     _roomName->SetText(QuelvoLocalization::Translate("ROOMS/" + Text::Lower(NameOf(_room->GetRoom()))));
     _cleaningPanel->SetActive(false);
     ShowProgress();
@@ -53,7 +53,7 @@ void CleaningPanel::Choose(DirtyItemView* piece) {
 void CleaningPanel::Clean() {
     const auto& price = _piece->Item().CurrencyCost.CurrencyTransaction();
     const std::string place = _piece->Place() && _piece->Place()->Slot() ? _piece->Place()->Slot()->SlotId : "";
-    if (!User::Instance()->Wallet->HasEnoughWithPopUp(price)) return;
+    if (!User::Instance->Wallet->HasEnoughWithPopUp(price)) return;
     if (!Core::UserService::Managers().CleaningManager->RemoveTrash(_room->GetRoom(), &_piece->Item(), place)) return;
     // Nothing here was left without a reason.
     _text->SetText(Translate(*_piece, "_found"));
@@ -65,7 +65,7 @@ void CleaningPanel::Clean() {
 
 void CleaningPanel::ShowProgress() {
     const auto all = Core::Rooms::DirtyItems(_room->GetRoom()).size();
-    const int done = (*User::Instance()->RoomsData)[_room->GetRoom()].CleanedTrash().Count();
+    const int done = (*User::Instance->RoomsData)[_room->GetRoom()].CleanedTrash().Count();
     _count->SetText(Format("<color=#FFC400>{0}</color>/{1}", done, all));
     _progress->SetFill(static_cast<float>(done) / static_cast<float>(all));
 }

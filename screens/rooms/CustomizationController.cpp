@@ -14,7 +14,7 @@ void CustomizationController::Init(Room room) {
         place->Init(room);
         _places.emplace_back(place);
     }
-    auto& info = (*User::Instance()->RoomsData)[room];
+    auto& info = (*User::Instance->RoomsData)[room];
     info.OnFurnitureChanged.RemoveAll(this);
     info.OnFurnitureChanged.Add(this, [this](const std::string& slotId, const std::string& furnitureId) {
         _currentSetup[slotId] = furnitureId;
@@ -40,7 +40,7 @@ void CustomizationController::Try(CustomizationPlaceHandler& place, const std::s
 void CustomizationController::SetActiveCustomization(bool active) {
     if (std::exchange(_isCustomizing, active) && !active) {
         const auto setup = _currentSetup;
-        const auto& placed = (*User::Instance()->RoomsData)[_room].ItemToPlace();
+        const auto& placed = (*User::Instance->RoomsData)[_room].ItemToPlace();
         const bool isChanged = std::ranges::any_of(setup, [&](const auto& entry) {
             const std::string* known = placed.Find(entry.first);
             return !known || *known != entry.second;

@@ -32,14 +32,14 @@ constexpr std::uint32_t FurnitureLayer = 1 << 1;
 void CustomizationPanel::OnStart() {
     StartAnim();
     closeBtn->OnClick.Add(this, &CustomizationPanel::Close);
-    const ActiveRoomHandler* rooms = ActiveRoomHandler::Instance();
+    const ActiveRoomHandler* rooms = ActiveRoomHandler::Instance.Get();
     if (!rooms) return;
     _room = rooms->GetRoom(ActiveRoomHandler::Room);
     _controller = _room->GetComponent<CustomizationController>();
     _room->EnableCustomization(true);
-    MainCameraFocus::Instance()->SetClickableMask(FurnitureLayer);
-    MainCameraFocus::Instance()->Focus(_room->CustomizationFocusData());
-    (*User::Instance()->RoomsData)[_room->GetRoom()].OnItemBought.Add(this, &CustomizationPanel::OnItemBought);
+    MainCameraFocus::Instance->SetClickableMask(FurnitureLayer);
+    MainCameraFocus::Instance->Focus(_room->CustomizationFocusData());
+    (*User::Instance->RoomsData)[_room->GetRoom()].OnItemBought.Add(this, &CustomizationPanel::OnItemBought);
     AddCategories();
     FocusRoomDefaultState();
 }
@@ -156,7 +156,7 @@ CustomizationPanel::Place* CustomizationPanel::PlaceFor(const InteriorItem& item
 void CustomizationPanel::LightUp(Place* place) {
     for (const Ref<Place>& other : _controller->Places()) other->EnableOutline(other == place);
     if (!place || place->IsGround()) {
-        Spotlight::Instance()->End();
+        Spotlight::Instance->End();
         return;
     }
     place->LightUp();
@@ -188,8 +188,8 @@ void CustomizationPanel::Close() {
     closeBtn->SetInteractable(false);
     LightUp(nullptr);
     _room->EnableCustomization(false);
-    MainCameraFocus::Instance()->SetDefaultClickableMask();
-    MainCameraFocus::Instance()->Focus(_room->FocusData());
+    MainCameraFocus::Instance->SetDefaultClickableMask();
+    MainCameraFocus::Instance->Focus(_room->FocusData());
     EndAnim([this] { DestroyMySelf(); });
 }
 

@@ -106,7 +106,7 @@ void CustomizationPlaceHandler::Draw() {
 void CustomizationPlaceHandler::LightUp() const {
     std::vector<Ref<GameObject>> lit = _litWith;
     lit.emplace_back(Object());
-    Spotlight::Instance()->LightOnly(std::move(lit), LightAround);
+    Spotlight::Instance->LightOnly(std::move(lit), LightAround);
 }
 
 std::string CustomizationPlaceHandler::Placeholder() const {

@@ -15,16 +15,16 @@ void DirtSign::OnStart() {
         _isWindowOpen = count > 0;
         Refresh();
     });
-    MainCameraFocus::Instance()->OnOrtoSizeChange.Add(this, &DirtSign::Refresh);
-    ActiveRoomHandler::Instance()->ActiveRoomChanged.Add(this, &DirtSign::Refresh);
+    MainCameraFocus::Instance->OnOrtoSizeChange.Add(this, &DirtSign::Refresh);
+    ActiveRoomHandler::Instance->ActiveRoomChanged.Add(this, &DirtSign::Refresh);
     Refresh();
 }
 
 void DirtSign::Refresh() {
     const Room room = _room->GetRoom();
-    const auto& rooms = Core::UserSystem::User::Instance()->RoomsData->Rooms;
+    const auto& rooms = Core::UserSystem::User::Instance->RoomsData->Rooms;
     const bool isDirty = rooms.Contains(room) && !Core::UserService::Managers().CleaningManager->IsRoomCleaned(room);
-    const bool isHere = ActiveRoomHandler::Instance()->ActiveRoom() == _room && _room->IsRoomOpen();
+    const bool isHere = ActiveRoomHandler::Instance->ActiveRoom() == _room && _room->IsRoomOpen();
     _sign->Object()->SetActive(isDirty && isHere && !_isWindowOpen);
     if (isDirty) _count->SetText(std::to_string(std::ssize(Core::Rooms::DirtyItems(room)) - rooms.Find(room)->CleanedTrash().Count()));
 }

@@ -46,6 +46,6 @@ void ItemDescription::UpdateUI() {
 }
 
 // The price is taken in the same change of the record.
-void ItemDescription::Grant() { (*User::Instance()->RoomsData)[_room].AddBoughtItem(_item->ID); }
+void ItemDescription::Grant() { (*User::Instance->RoomsData)[_room].AddBoughtItem(_item->ID); }
 
 }

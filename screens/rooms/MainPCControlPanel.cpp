@@ -110,7 +110,7 @@ void MainPCControlPanel::ShowComputer() {
 void MainPCControlPanel::SetButtons() {
     const Core::Orders::Order* order = _place->Order().get();
     const auto isAskedFor = [&](OrderType type) { return !order || std::ranges::count(order->Types, type) > 0; };
-    const auto& systems = *User::Instance()->UnlockedSystemsData;
+    const auto& systems = *User::Instance->UnlockedSystemsData;
     editBtn->SetInteractable(isAskedFor(OrderType::Upgrade));
     powerOnBtn->SetInteractable(isAskedFor(OrderType::Optimize));
     disassembleBtn->SetInteractable(_place->PC()->CanSellOrDisassemble() && systems.IsUnlocked("sell_items"));
@@ -139,7 +139,7 @@ void MainPCControlPanel::Step(int by) {
     const Ref<CasePlaceInteraction> next = _roomInteractions[(_currentIndex + count + by) % count];
     if (!next || !next->PC()) return;
     Init(*next, false);
-    MainCameraFocus::Instance()->Focus(next->FocusData(), false, StepSeconds);
+    MainCameraFocus::Instance->Focus(next->FocusData(), false, StepSeconds);
 }
 
 void MainPCControlPanel::PowerOnPC() {
@@ -188,7 +188,7 @@ void MainPCControlPanel::Close() {
     if (std::exchange(_isClosing, true)) return;
     _instance = nullptr;
     AnimateButtons(0);
-    if (_place) MainCameraFocus::Instance()->Focus(_place->Object()->GetComponentInParents<RoomController>()->FocusData());
+    if (_place) MainCameraFocus::Instance->Focus(_place->Object()->GetComponentInParents<RoomController>()->FocusData());
     EndAnim([this] { DestroyMySelf(); });
 }
 

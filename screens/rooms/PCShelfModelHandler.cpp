@@ -20,13 +20,13 @@ constexpr Vec2 Pillow{18, 32};
 
 void PCShelfModelHandler::OnStart() {
     for (CasePlaceInteraction* place : Object()->GetComponentsInChildren<CasePlaceInteraction>()) _pcPlaces.emplace_back(place);
-    User::Instance()->Inventory->Computers.CollectionChanged.Add(this, &PCShelfModelHandler::Follow);
-    User::Instance()->OrdersData2->Orders.CollectionChanged.Add(this, &PCShelfModelHandler::LayOut);
+    User::Instance->Inventory->Computers.CollectionChanged.Add(this, &PCShelfModelHandler::Follow);
+    User::Instance->OrdersData2->Orders.CollectionChanged.Add(this, &PCShelfModelHandler::LayOut);
     LayOut();
 }
 
 void PCShelfModelHandler::Follow() {
-    const auto& computers = User::Instance()->Inventory->Computers;
+    const auto& computers = User::Instance->Inventory->Computers;
     const auto isGone = [&](const Ref<CasePlaceInteraction>& place) { return place->PC() && computers.IndexOf(place->PC()) < 0; };
     if (!IsActive() || std::ranges::none_of(_pcPlaces, isGone)) {
         LayOut();
@@ -51,7 +51,7 @@ void PCShelfModelHandler::LayOut() {
         const bool isThere = i < computers.size();
         _pcPlaces[i]->Object()->SetActive(isThere);
         if (!isThere) continue;
-        _pcPlaces[i]->SetPC(computers[i], computers[i] ? User::Instance()->OrdersData2->GetOrderByComputerId(computers[i]->ID) : nullptr);
+        _pcPlaces[i]->SetPC(computers[i], computers[i] ? User::Instance->OrdersData2->GetOrderByComputerId(computers[i]->ID) : nullptr);
     }
     if (!_sleeper || computers.empty()) return;
     _sleeper->SetActive(!computers.back());

@@ -74,7 +74,7 @@ int PcControllConfirmPanel::ShowParts() {
 }
 
 void PcControllConfirmPanel::Confirm() {
-    const auto& drawers = Core::UserSystem::User::Instance()->Inventory->ComputerItems;
+    const auto& drawers = Core::UserSystem::User::Instance->Inventory->ComputerItems;
     if (currentMode == Mode::Disassemble && !drawers.CanAddCount(_pc->Items.Count())) {
         // With more room the player presses the key once more.
         PrefabsService::OpenUI<NotEnoughtSpace>("NotEnoughtSpace", PrefabType::Local);

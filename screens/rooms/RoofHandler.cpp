@@ -12,14 +12,14 @@ void RoofHandler::OnStart() {
         AudioService::PlaySound("Select");
         OnClicked();
     });
-    MainCameraFocus::Instance()->OnOrtoSizeChange.Add(this, [this] {
+    MainCameraFocus::Instance->OnOrtoSizeChange.Add(this, [this] {
         if (!_isLocked) SetIsOpened(IsCameraNear());
     });
     _isOpened = IsCameraNear();
     SetActive(_isLocked || !_isOpened);
 }
 
-bool RoofHandler::IsCameraNear() const { return MainCameraFocus::Instance()->GetCamera()->Size() < _cameraSize; }
+bool RoofHandler::IsCameraNear() const { return MainCameraFocus::Instance->GetCamera()->Size() < _cameraSize; }
 
 void RoofHandler::SetIsOpened(bool isOpened) {
     if (std::exchange(_isOpened, isOpened) != isOpened && !_isLocked) SetActive(!isOpened);

@@ -21,14 +21,14 @@ constexpr float LightSeconds = 0.5f;
 }
 
 void RoomController::OnCreate() {
-    _roofHandler->OnClicked.Add(this, [this] { MainCameraFocus::Instance()->Focus(FocusData()); });
+    _roofHandler->OnClicked.Add(this, [this] { MainCameraFocus::Instance->Focus(FocusData()); });
     _visibilityChange->OnVisibilityChanged.Add(this, &RoomController::OnVisibilityChanged);
 }
 
 void RoomController::OnStart() {
-    ActiveRoomHandler::Instance()->AddRoom(this);
+    ActiveRoomHandler::Instance->AddRoom(this);
     SetRoomUnlocked(Core::UserService::Managers().CustomizationManager->IsRoomOpened(_room));
-    auto& systems = Core::UserSystem::User::Instance()->UnlockedSystemsData;
+    auto& systems = Core::UserSystem::User::Instance->UnlockedSystemsData;
     const auto follow = [this](bool unlocked) {
         return [this, unlocked](const std::string& system) {
             if (system == CustomizationManager::LockSystemName(_room)) SetRoomUnlocked(unlocked);
@@ -36,7 +36,7 @@ void RoomController::OnStart() {
     };
     systems->OnSystemUnlock.Add(this, follow(true));
     systems->OnSystemLocked.Add(this, follow(false));
-    ActiveRoomHandler::Instance()->ActiveRoomChanged.Add(this, [this](const RoomController* active) { Light(active == this); });
+    ActiveRoomHandler::Instance->ActiveRoomChanged.Add(this, [this](const RoomController* active) { Light(active == this); });
 }
 
 void RoomController::Light(bool on) {
@@ -48,7 +48,7 @@ void RoomController::Light(bool on) {
     });
 }
 
-void RoomController::OnVisibilityChanged(bool visible) { ActiveRoomHandler::Instance()->SetActiveRoom(this, visible); }
+void RoomController::OnVisibilityChanged(bool visible) { ActiveRoomHandler::Instance->SetActiveRoom(this, visible); }
 
 void RoomController::SetRoomUnlocked(bool unlocked) {
     _visibilityChange->SetEnabled(unlocked);
@@ -58,7 +58,7 @@ void RoomController::SetRoomUnlocked(bool unlocked) {
         GetComponent<CleaningController>()->Init(_room);
         GetComponent<CustomizationController>()->Init(_room);
     }
-    ActiveRoomHandler::Instance()->SetRoomLocked(this, !unlocked);
+    ActiveRoomHandler::Instance->SetRoomLocked(this, !unlocked);
 }
 
 bool RoomController::HasFreePCPlace() { return Core::UserService::Managers().ComputerManager->HasFreePlaces(); }

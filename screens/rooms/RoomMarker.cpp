@@ -12,7 +12,7 @@ constexpr float FadeSeconds = 0.5f;
 
 void RoomMarker::OnStart() {
     _button->OnClick.Add(this, [this] {
-        MainCameraFocus::Instance()->Focus(_focusDataProvider->FocusData());
+        MainCameraFocus::Instance->Focus(_focusDataProvider->FocusData());
         OnClick();
     });
 }

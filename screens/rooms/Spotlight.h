@@ -10,8 +10,8 @@ namespace Wirecat {
 // Dims the whole main scene but for a few things in it, so that they draw the eye. It lies on the scene's camera.
 class Spotlight : public Component {
 public:
+    static inline Ref<Spotlight> Instance;
     // That of the loaded scene, or null.
-    static Spotlight* Instance() { return _instance.Get(); }
 
     // Leaves these, with all that hangs on them, in the light. All else keeps so much of it, from 0 to 1.
     void LightOnly(std::vector<Ref<GameObject>> lit, float rest);
@@ -21,13 +21,12 @@ public:
     static void Members(auto& type) { type.Field("_rooms", &Spotlight::_rooms).Field("_city", &Spotlight::_city); }
 
 protected:
-    void OnCreate() override { _instance = this; }
+    void OnCreate() override { Instance = this; }
 
 private:
     void FadeTo(float rest);
     void Shine(float rest);
 
-    static inline Ref<Spotlight> _instance;
 
     // What stands in the rooms hangs on these.
     std::vector<Ref<Sprite>> _rooms;

@@ -16,9 +16,9 @@ bool TableModelHandler::CanWork() const {
 void TableModelHandler::DefaultOnClick() {
     AudioService::PlaySound("Select");
     GetComponent<CustomizationPlaceHandler>()->LightUp();
-    MainCameraFocus::Instance()->Focus(_focusData->FocusData());
+    MainCameraFocus::Instance->Focus(_focusData->FocusData());
     TableSelector::Open()->Init(_type, [] {
-        if (Spotlight* light = Spotlight::Instance()) light->End();
+        if (Spotlight* light = Spotlight::Instance.Get()) light->End();
     });
 }
 

@@ -30,7 +30,7 @@ constexpr float SecondsUntilCanClose = 1;
 // A customer's computer belongs only on the table for what they want done.
 bool IsListed(const std::shared_ptr<Computer>& pc, TableSelectorType type) {
     if (!pc) return false;
-    const auto order = pc->Source == Computer::OrderSource ? User::Instance()->OrdersData2->GetOrderByComputerId(pc->ID) : nullptr;
+    const auto order = pc->Source == Computer::OrderSource ? User::Instance->OrdersData2->GetOrderByComputerId(pc->ID) : nullptr;
     if (!order || type == TableSelectorType::Any) return true;
     return std::ranges::count(order->Types, type == TableSelectorType::BuildingTable ? OrderType::Upgrade : OrderType::Optimize) > 0;
 }
@@ -68,7 +68,7 @@ void TableSelector::Init(TableSelectorType type, std::function<void()> onClose) 
     const auto others = std::erase_if(listed, [type](const auto& pc) { return !IsListed(pc, type); });
     for (std::size_t i = 0; i < others; ++i) _cards.emplace_back(Layout::Create("parts/FreePlaceCard", content.Get()));
     for (const auto& pc : listed) AddCard("parts/ComputerCard", pc->ID, type);
-    if (isWorkbench && User::Instance()->UnlockedSystemsData->IsUnlocked("create_pc"))
+    if (isWorkbench && User::Instance->UnlockedSystemsData->IsUnlocked("create_pc"))
         AddCard("parts/NewComputerCard", {}, TableSelectorType::Any);
     StartRoutine(ShowCards());
 }
@@ -97,8 +97,8 @@ void TableSelector::Close() {
         DestroyMySelf();
         if (_onClose) _onClose();
     });
-    const ActiveRoomHandler& rooms = *ActiveRoomHandler::Instance();
-    MainCameraFocus::Instance()->Focus(rooms.GetRoom(ActiveRoomHandler::Room)->FocusData());
+    const ActiveRoomHandler& rooms = *ActiveRoomHandler::Instance;
+    MainCameraFocus::Instance->Focus(rooms.GetRoom(ActiveRoomHandler::Room)->FocusData());
 }
 
 }

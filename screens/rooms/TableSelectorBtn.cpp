@@ -31,7 +31,7 @@ void TableSelectorBtn::Set(const std::string& pcId, TableSelectorType type) {
     _type = type;
     const auto pc = Computers().GetComputerById(pcId);
     if (!pc) return;
-    const auto order = UserSystem::User::Instance()->OrdersData2->GetOrderByComputerId(pcId);
+    const auto order = UserSystem::User::Instance->OrdersData2->GetOrderByComputerId(pcId);
     const bool isCustomers = pc->Source == ComputerSystem::Computer::OrderSource;
     if (const auto pcCase = pc->GetItemReference(Databases::ItemCategory::Case)) {
         caseImage->SetSprite(AssetsService::GetCase(std::string(pcCase->DatabaseID())));

@@ -45,7 +45,7 @@ void BugReportPanel::Submit() {
 
 Task<> BugReportPanel::Send(Ref<BugReportPanel> self, std::string message) {
     QUELVOAPI::JSON::Object player;
-    if (const auto& user = User::Instance()) player.Add("Sender", user->ID).Add("ServiceData", *user->ServiceData);
+    if (const auto& user = User::Instance) player.Add("Sender", user->ID).Add("ServiceData", *user->ServiceData);
     const auto answer = co_await ThreadedLogger::SendReport(std::move(message), player);
 
     EventLogsAdapter::LogEvent(answer.IsSuccess ? ReportTags::ReportSent : ReportTags::ReportSentFailed);

@@ -160,8 +160,8 @@ void GameLoader::Play() {
 
 Task<> GameLoader::EnterWorkshop() {
     co_await SceneService::LoadScene(Scene::MainNew);
-    StatisticsService::Instance->OnUserLoaded(User::Instance());
-    StatisticsService::Instance->LogSessionStart(*User::Instance()->Statistics);
+    StatisticsService::Instance->OnUserLoaded(User::Instance);
+    StatisticsService::Instance->LogSessionStart(*User::Instance->Statistics);
     AdsService::Instance->Execute();
 }
 

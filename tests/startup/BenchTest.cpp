@@ -30,7 +30,7 @@ struct BenchTest : testing::Test {
     // All parts that the player has anywhere, by their IDs.
     static std::vector<std::string> Owned() {
         std::vector<std::string> ids;
-        for (const auto& part : UserSystem::User::Instance()->Inventory->ComputerItems) ids.push_back(part->ID);
+        for (const auto& part : UserSystem::User::Instance->Inventory->ComputerItems) ids.push_back(part->ID);
         for (const auto& computer : UserService::Managers().ComputerManager->Computers()) {
             for (const auto& part : computer->Items) ids.push_back(part->ID);
         }
@@ -83,7 +83,7 @@ TEST_F(BenchTest, KeepsWhatIsFinishedAndForgetsWhatIsLeft) {
         EXPECT_EQ(Owned(), owned);
         // The game ends while the card lies beside the bench.
         GoToBench(play, computers.front()->ID);
-        auto& bench = BuildingUIController::Instance()->GetCurrentPC();
+        auto& bench = BuildingUIController::Instance->GetCurrentPC();
         bench.RemoveItemByID(bench.Computer()->GetItemReference(Databases::ItemCategory::GPU)->ID);
         play("wait 1");
         EXPECT_EQ(bench.Computer()->Items.Count(), 7);

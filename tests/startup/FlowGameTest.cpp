@@ -10,11 +10,11 @@ using Core::FlowGame::Difficulty;
 
 namespace {
 
-int Energy() { return Core::UserSystem::User::Instance()->EnergyData->Value(); }
-int Streak() { return Core::FlowGame::FlowGameManager(*Core::UserSystem::User::Instance()).GetCurrentStreak(Difficulty::Easy); }
+int Energy() { return Core::UserSystem::User::Instance->EnergyData->Value(); }
+int Streak() { return Core::FlowGame::FlowGameManager(*Core::UserSystem::User::Instance).GetCurrentStreak(Difficulty::Easy); }
 
 void SetStreak(int streak) {
-    Core::UserSystem::User::Instance()->Change([&](auto& user) { user.FlowGameData->StreakData.SetStreakFor(Difficulty::Easy, streak); });
+    Core::UserSystem::User::Instance->Change([&](auto& user) { user.FlowGameData->StreakData.SetStreakFor(Difficulty::Easy, streak); });
 }
 
 void Solve(std::size_t lines) {

@@ -45,7 +45,7 @@ struct Hud : testing::Test {
     }
     ~Hud() override { EXPECT_THAT(Play.Errors, ElementsAre()); }
 
-    static void Change(const std::function<void(User&)>& action) { User::Instance()->Change(action); }
+    static void Change(const std::function<void(User&)>& action) { User::Instance->Change(action); }
     std::string Seen() { return Play("tree"); }
     void Save(const std::string& name) { Play.Picture("hud-" + name); }
 };
@@ -112,17 +112,17 @@ TEST_F(Hud, ThePlayerChoosesHisNameAndPicture) {
     };
     rename("  Mo ", "tap Done");
     EXPECT_THAT(Seen(), HasSubstr("\"Too short: 3 letters at least\""));
-    EXPECT_THAT(User::Instance()->Information->NickName, HasSubstr("Player_"));
+    EXPECT_THAT(User::Instance->Information->NickName, HasSubstr("Player_"));
     Play.Errors.clear();
     // The page stays until the name is one, or the player gives it up.
     Play("type \"ritz\"");
     Play("key Escape");
     Play("wait 1");
-    EXPECT_THAT(User::Instance()->Information->NickName, HasSubstr("Player_"));
+    EXPECT_THAT(User::Instance->Information->NickName, HasSubstr("Player_"));
     Play("tap Avatar");
     Play("wait 1");
     rename(" <b>Mina ", "key Return");
-    EXPECT_EQ(User::Instance()->Information->NickName, "<b>Mina");
+    EXPECT_EQ(User::Instance->Information->NickName, "<b>Mina");
 
     Play("tap ChangePicture");
     Play("wait 0.5");

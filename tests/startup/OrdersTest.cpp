@@ -11,7 +11,7 @@ using testing::UnorderedElementsAre;
 
 namespace {
 
-Core::Orders::OrdersData& Data() { return *Core::UserSystem::User::Instance()->OrdersData2; }
+Core::Orders::OrdersData& Data() { return *Core::UserSystem::User::Instance->OrdersData2; }
 
 std::vector<std::string> ListOrders() {
     std::vector<std::string> ids;
@@ -57,7 +57,7 @@ TEST(OrdersService, LetsTheNextCustomerInForGems) {
     EXPECT_EQ(OrdersService::GetSkipPrice(resting), 5);
     play("wait 130");
     EXPECT_EQ(OrdersService::GetSkipPrice(resting), 3);
-    auto& gems = Core::UserSystem::User::Instance()->Wallet->HARD;
+    auto& gems = Core::UserSystem::User::Instance->Wallet->HARD;
     gems.SetValue(2);
     EXPECT_FALSE(service.TrySkipCooldown(resting));
     gems.SetValue(4);

@@ -53,9 +53,9 @@ public:
     void Picture(const std::string& name) { (*this)("picture " + (Folder() / (name + ".png")).string()); }
     static std::filesystem::path Folder() { return std::filesystem::read_symlink("/proc/self/exe").parent_path(); }
     // What the player who is signed in has, and more of it.
-    static float Coins() { return Wirecat::Core::UserSystem::User::Instance()->Wallet->SOFT.Value(); }
+    static float Coins() { return Wirecat::Core::UserSystem::User::Instance->Wallet->SOFT.Value(); }
     static void Earn(float coins) {
-        Wirecat::Core::UserSystem::User::Instance()->Change([&](auto& user) { user.Wallet->SOFT.SetValue(Coins() + coins); });
+        Wirecat::Core::UserSystem::User::Instance->Change([&](auto& user) { user.Wallet->SOFT.SetValue(Coins() + coins); });
     }
     Wirecat::Game& Game() { return *_game; }
 

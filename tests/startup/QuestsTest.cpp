@@ -61,9 +61,9 @@ TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn
         Play play({}, true);
         play("wait for Play");
         EXPECT_EQ(Current()->UniqueId, "attic.letter");
-        const auto& parts = User::Instance()->Inventory->ComputerItems;
+        const auto& parts = User::Instance->Inventory->ComputerItems;
         EXPECT_TRUE(std::ranges::any_of(parts, [](const auto& part) { return part->DatabaseID() == "RM-02"; }));
-        EXPECT_FALSE(User::Instance()->UnlockedSystemsData->IsUnlocked("office"));
+        EXPECT_FALSE(User::Instance->UnlockedSystemsData->IsUnlocked("office"));
         play("tap Play");
         play("wait for Scrim");
         play("wait 4");
@@ -72,7 +72,7 @@ TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn
         play("wait 4");
         play("key Escape");
         play("wait for MainQuestBtn");
-        User::Instance()->Change([](auto& user) { user.QuestsData->SetQuestProgress("attic.letter", "co_progress", 1); });
+        User::Instance->Change([](auto& user) { user.QuestsData->SetQuestProgress("attic.letter", "co_progress", 1); });
         play("wait 1");
         play("tap MainQuestBtn");
         play("wait for Collect");

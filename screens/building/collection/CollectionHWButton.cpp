@@ -7,7 +7,7 @@
 namespace Wirecat {
 
 CollectionItemKeeper::CollectionItemKeeper(ItemPointer item)
-    : ComputerItemKeeper(std::move(item)), IsFound(Core::UserSystem::User::Instance()->ComputerItemsData->FoundItems.Contains(Item->ID)) {}
+    : ComputerItemKeeper(std::move(item)), IsFound(Core::UserSystem::User::Instance->ComputerItemsData->FoundItems.Contains(Item->ID)) {}
 
 void CollectionHWButton::Set(std::shared_ptr<CollectionItemKeeper> itemKeeper) {
     HWButtonBase::Set(std::move(itemKeeper));

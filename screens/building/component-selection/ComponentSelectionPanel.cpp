@@ -174,7 +174,7 @@ void ComponentSelectionPanel::ShowCounts() const {
                           : QuelvoLocalization::Translate("BUILDING_MENU/fitting",
                                                           {std::to_string(std::ranges::count_if(shown, fits)), std::to_string(count)}));
     // An empty grid says nothing. While there is no shop to send the player to, it is all there is to show.
-    const bool isShown = count > 0 || !Core::UserSystem::User::Instance()->UnlockedSystemsData->IsUnlocked(Shop);
+    const bool isShown = count > 0 || !Core::UserSystem::User::Instance->UnlockedSystemsData->IsUnlocked(Shop);
     const bool isUsed = _currentState == State::UsedInventory;
     _inventoryGrp->SetActive(isShown && !isUsed);
     _usedItemsGrp->SetActive(isShown && isUsed);

@@ -28,7 +28,7 @@ void Write(GameObject& line, std::string_view label, const std::string& text) { 
 void ComputerInfoPage::OnCreate() {
     GetComponent<GuideBookCategooryInfo>()->OnShown.Add(this, &ComputerInfoPage::InitComponentsInfo);
     // While another page is open it would be for nobody.
-    if (auto* bench = BuildingUIController::Instance()) {
+    if (auto* bench = BuildingUIController::Instance.Get()) {
         bench->GetCurrentPC().OnComputerChanged.Add(this, [this] {
             if (IsActive()) InitComponentsInfo();
         });
@@ -36,7 +36,7 @@ void ComputerInfoPage::OnCreate() {
 }
 
 void ComputerInfoPage::InitComponentsInfo() {
-    const auto* bench = BuildingUIController::Instance();
+    const auto* bench = BuildingUIController::Instance.Get();
     const auto computer = bench ? bench->GetCurrentPC().Computer() : std::make_shared<Core::ComputerSystem::Computer>();
     const auto blocks = ComponentInfo::Describe(*computer, *ComputerItemsDb::Instance);
     infoPanel->SetActive(!blocks.empty());

@@ -7,7 +7,7 @@ namespace Wirecat {
 using Core::Databases::ItemCategory;
 
 void GuideBook::OnCreate() {
-    _instance = this;
+    Instance = this;
     for (const Ref<Button>& key : {_openBtn, _openNearBtn})
         if (key) key->OnClick.Add(this, &GuideBook::Open);
     _closeBtn->OnClick.Add(this, &GuideBook::Close);
@@ -50,7 +50,7 @@ GuideBook::PageType GuideBook::GetTypeByCategory(ItemCategory category) {
 }
 
 void GuideBook::Open() {
-    const auto* bench = BuildingUIController::Instance();
+    const auto* bench = BuildingUIController::Instance.Get();
     const ItemCategory category = bench ? bench->CurrentCategory() : ItemCategory::None;
     ShowAndOpen(category == ItemCategory::None ? _currentPage : GetTypeByCategory(category));
 }

@@ -32,9 +32,9 @@ class CategoryToggleController : public Tabs::ToggleStateHandler<GuideBookCatego
 // of part. Where parts of one kind are being chosen, it opens on their page; else where it was left.
 class GuideBook : public CBehaviour {
 public:
+    static inline Ref<GuideBook> Instance;
     using PageType = GuideBookCategooryInfo::PageType;
 
-    static GuideBook* Instance() { return _instance.Get(); }
     static PageType GetTypeByCategory(Core::Databases::ItemCategory category);
 
     void Open();
@@ -64,7 +64,6 @@ private:
     // To the page before or behind this one; the last is followed by the first.
     void Leaf(int by);
 
-    static inline Ref<GuideBook> _instance;
 
     // What slides in.
     Ref<Animation> _book;

@@ -11,7 +11,7 @@ namespace Wirecat {
 void OrderInfoPage::OnCreate() { GetComponent<GuideBookCategooryInfo>()->OnShown.Add(this, &OrderInfoPage::ShowOrder); }
 
 void OrderInfoPage::ShowOrder() {
-    const auto* bench = BuildingUIController::Instance();
+    const auto* bench = BuildingUIController::Instance.Get();
     const auto order = bench ? bench->GetCurrentOrder() : nullptr;
     noOrderPanel->SetActive(!order);
     orderPanel->SetActive(order != nullptr);

@@ -84,13 +84,13 @@ void TGSelector::SetupInventoryGrid() {
 
 void TGSelector::SetupShopGrid() {
     Core::Filters::ItemFilter filter;
-    filter.AddCriterion({"OpenLevel", Core::Filters::Comparison::LessThanOrEqual, User::Instance()->LevelData->Level()});
+    filter.AddCriterion({"OpenLevel", Core::Filters::Comparison::LessThanOrEqual, User::Instance->LevelData->Level()});
     for (const auto& item : ComputerItemsDb::Instance->Shop(ItemCategory::ThermalGrease, filter))
         AddTile(item, Format("{0:N0}", item->Price), 0)->OnChosen.Add(this, [this, item] { Buy(item); });
 }
 
 void TGSelector::Buy(const TGTile::Item& item) {
-    auto& user = *User::Instance();
+    auto& user = *User::Instance;
     const CurrencyTransaction price(CurrencyType::SOFT, static_cast<float>(item->Price));
     if (!user.Wallet->HasEnough(price)) return Refuse("POPUP/popup_nomoney");
     if (!user.Inventory->ComputerItems.CanAddCount(1)) return Refuse("POPUP/popup_notspace");

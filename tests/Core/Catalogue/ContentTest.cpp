@@ -17,12 +17,12 @@ using namespace Wirecat::Core::Databases::ComputerItems;
 
 namespace {
 
-// What a basic part may cost. Each group of rarities costs three times the one before it.
-constexpr std::pair BasicPrices{20, 60};
+// Who buys a whole computer pays the price of its parts, divided by this.
+constexpr int BuyerShare = 150;
 // Customers may ask for as many threads as this, on whatever board they have.
 constexpr int WantedThreads = 16;
 // The most by which a part costs more than the one before it.
-constexpr float LargestStep = 2.5F;
+constexpr float LargestStep = 1.7F;
 
 // The kinds of parts that don't fit every board.
 constexpr ItemCategory FittingBoards = ItemCategory::Case | ItemCategory::CPU | ItemCategory::Cooler | ItemCategory::RAM;
@@ -87,10 +87,7 @@ TEST_F(ContentTest, IsFoundSoldAndColouredByWhatItSays) {
         EXPECT_TRUE(Db->Rarities.Contains(item->Rarity)) << item->ID;
         if (item->Category() == ItemCategory::ThermalGrease) continue;
         EXPECT_GT(item->HardPrice, 0) << item->ID;
-        const double group = std::pow(3, RankOf(*item) / 3);
-        EXPECT_GE(item->Price, BasicPrices.first * group) << item->ID;
-        EXPECT_LE(item->Price, BasicPrices.second * group) << item->ID;
-        EXPECT_GT(item->Price, Managers::ComputerItemsManager::GetSaleGold(*item)) << item->ID << " would be sold again at once";
+        EXPECT_GE(item->Price / BuyerShare, Managers::ComputerItemsManager::GetSaleGold(*item)) << item->ID << " brings more by itself";
     }
     EXPECT_EQ(Db->Rarities.Count(), 18);
 }

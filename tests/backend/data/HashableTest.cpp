@@ -93,7 +93,7 @@ struct HashableTest : ClientTest {
 TEST_F(HashableTest, ANewPlayersRecordIsSavedHereAndThenThere) {
     const auto profile = Load();
     ASSERT_TRUE(profile);
-    EXPECT_EQ(Profile::Instance(), profile);
+    EXPECT_EQ(Profile::Instance, profile);
     EXPECT_EQ(profile->ID, "A");
     EXPECT_TRUE(Posts.empty());
     EXPECT_EQ(Data::HashableRecord::Stored(Key), R"({"ID":"A","PackageID":"v2","money":30,"parts":["grease"],"version":7})");
@@ -233,7 +233,7 @@ TEST_F(HashableTest, PlayWithoutTheBackendIsPostedWhenItReturns) {
 
     Faults.clear();
     Pass(100);
-    Set(Profile::Instance(), 7);
+    Set(Profile::Instance, 7);
     Settle();
     EXPECT_EQ(Posts.size(), 1u);
     EXPECT_EQ(LoadAgain()->Money, 7);
@@ -304,7 +304,7 @@ TEST_F(HashableTest, ADamagedMemberIsTakenFromTheBackend) {
     Settings->Set(std::string(Key) + "/money", "{");
     Faults = {{"GET/api/v1/hashable/info/profile/v2", {.Status = 503}}};
     EXPECT_EQ(LoadAgain()->Money, 30);
-    Set(Profile::Instance(), 31);
+    Set(Profile::Instance, 31);
     Settle();
     Faults.clear();
     EXPECT_EQ(LoadAgain()->Money, 5);
@@ -333,7 +333,7 @@ TEST_F(HashableTest, WhoWasTakenOverGetsTheOtherCopyHoweverSlowTheBackendIs) {
     Settle();
     Pass(1000);
     Online = {Document(100), UtcNow().ToText(), "other"};
-    Set(Profile::Instance(), 6);
+    Set(Profile::Instance, 6);
     Settle();
     Restart();
     // The sign-in has not waited for the answer.

@@ -53,7 +53,7 @@ struct BuildingTest : SessionTest {
         Frames(2);
         Wait(1.5);
     }
-    static BuildingUIController& Bench() { return *BuildingUIController::Instance(); }
+    static BuildingUIController& Bench() { return *BuildingUIController::Instance; }
     static Core::ComputerSystem::Computer& PC() { return *Bench().GetCurrentPC().Computer(); }
     // As the player does it: into the first free slot.
     void Put(const std::string& id) {

@@ -37,8 +37,8 @@ TEST_F(BuildingTest, LooksLikeABench) {
     Save("building-parts");
     TapAndWait("Close", 1);
     for (const auto page : {GuideBook::PageType::Cover, GuideBook::PageType::Order, GuideBook::PageType::Info, GuideBook::PageType::GPU}) {
-        GuideBook::Instance()->ShowAndOpen(page);
-        GuideBook::Instance()->SelectCategory(page);
+        GuideBook::Instance->ShowAndOpen(page);
+        GuideBook::Instance->SelectCategory(page);
         Wait(1);
         Save("building-guide-" + std::to_string(static_cast<int>(page)));
     }

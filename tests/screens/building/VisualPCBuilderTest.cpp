@@ -73,7 +73,7 @@ TEST_F(VisualPCBuilderTest, ShowsAComputerPartByPart) {
     EXPECT_EQ(Shown().size(), PC->Items.Count());
     Save("bench-there");
     Builder->Highlight(ItemCategory::RAM, 2);
-    BuildingCameraMover::Instance()->MoveCamera(BuildingCameraState::OpenCategory);
+    BuildingCameraMover::Instance->MoveCamera(BuildingCameraState::OpenCategory);
     Wait(1);
     Save("bench-free-slot");
     Builder->Highlight(ItemCategory::GPU, 0);

@@ -35,7 +35,7 @@ TEST_F(MapTest, RoofsOpenWhenTheCameraComesNearAndCloseWhenItGoesAway) {
     Wait(1.1);
     EXPECT_EQ(RoofOf("town-office"), 0);
     EXPECT_EQ(Eye().Size(), 12);
-    EXPECT_EQ(ActiveRoomHandler::Instance()->ActiveRoom(), &Of(Room::Office));
+    EXPECT_EQ(ActiveRoomHandler::Instance->ActiveRoom(), &Of(Room::Office));
     EXPECT_THAT(Errors, ElementsAre());
     Save("main-office");
 }
@@ -53,12 +53,12 @@ TEST_F(MapTest, ALockedRoomStaysUnderItsRoofAndIsNeverTheActiveOne) {
     Focus().Focus(Of(Room::Office).FocusData());
     Wait(1.1);
     EXPECT_EQ(RoofOf("town-office"), 1);
-    EXPECT_NE(ActiveRoomHandler::Instance()->ActiveRoom(), &Of(Room::Office));
+    EXPECT_NE(ActiveRoomHandler::Instance->ActiveRoom(), &Of(Room::Office));
     Save("main-locked-near");
     User->UnlockedSystemsData->Unlock("office");
     Wait(1);
     EXPECT_EQ(RoofOf("town-office"), 0);
-    EXPECT_EQ(ActiveRoomHandler::Instance()->ActiveRoom(), &Of(Room::Office));
+    EXPECT_EQ(ActiveRoomHandler::Instance->ActiveRoom(), &Of(Room::Office));
 }
 
 TEST_F(MapTest, LockingTheActiveRoomLeavesNoneAndRemembersTheOther) {
@@ -66,14 +66,14 @@ TEST_F(MapTest, LockingTheActiveRoomLeavesNoneAndRemembersTheOther) {
     Frames(2);
     ASSERT_EQ(ActiveRoomHandler::Room, Room::Office);
     Of(Room::Office).SetRoomUnlocked(false);
-    EXPECT_EQ(ActiveRoomHandler::Instance()->ActiveRoom(), nullptr);
+    EXPECT_EQ(ActiveRoomHandler::Instance->ActiveRoom(), nullptr);
     EXPECT_EQ(ActiveRoomHandler::Room, Room::Attic);
 }
 
 TEST_F(MapTest, ThePlayerStaysInTheLastRoomWhenNoneIsInView) {
     Eye().Look({-2000, 2500}, 12);
     Wait(1);
-    EXPECT_EQ(ActiveRoomHandler::Instance()->ActiveRoom(), &Of(Room::Attic));
+    EXPECT_EQ(ActiveRoomHandler::Instance->ActiveRoom(), &Of(Room::Attic));
 }
 
 TEST_F(MapTest, ANewGlideBeginsWhereTheOldOneWasAndTheOldOneCountsNoMore) {

@@ -25,9 +25,9 @@ struct WorkshopTest : SessionTest {
         Wait(1);
     }
 
-    static MainCameraFocus& Focus() { return *MainCameraFocus::Instance(); }
+    static MainCameraFocus& Focus() { return *MainCameraFocus::Instance; }
     static Camera& Eye() { return *Focus().GetCamera(); }
-    static RoomController& Of(Room room) { return *ActiveRoomHandler::Instance()->GetRoom(room); }
+    static RoomController& Of(Room room) { return *ActiveRoomHandler::Instance->GetRoom(room); }
     static GameObject* Find(const char* name) { return World::SceneRoot()->Find(name); }
 };
 

@@ -16,7 +16,7 @@ struct BiosTest : DesktopTest {
         UiTest::Tap(World::SceneRoot()->Find("Lines")->Children()[line]->Find(arrow));
         Frames(2);
     }
-    static const Core::ComputerSystem::Bios::BiosInfo& Saved() { return MonitorController::Instance()->Session()->Computer()->BiosInfo; }
+    static const Core::ComputerSystem::Bios::BiosInfo& Saved() { return MonitorController::Instance->Session()->Computer()->BiosInfo; }
 };
 
 }
@@ -66,11 +66,11 @@ TEST_F(BiosTest, EndsWhatRunsOnTheComputer) {
     Install("OS-002");
     Open();
     Start();
-    ASSERT_TRUE(OSWorkspace::Instance());
+    ASSERT_TRUE(OSWorkspace::Instance);
     Tap("Bios");
     Wait(4);
-    EXPECT_FALSE(OSWorkspace::Instance());
+    EXPECT_FALSE(OSWorkspace::Instance);
     Tap("Power");
     Wait(9);
-    EXPECT_TRUE(OSWorkspace::Instance());
+    EXPECT_TRUE(OSWorkspace::Instance);
 }

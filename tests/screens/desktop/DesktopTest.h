@@ -28,7 +28,7 @@ struct DesktopTest : ComputersTest {
         PC->BiosInfo.Reset(*PC, *Databases::ComputerItemsDb::Instance);
     }
     ~DesktopTest() override {
-        if (MonitorController* monitor = MonitorController::Instance()) monitor->Object()->DestroyNow();
+        if (MonitorController* monitor = MonitorController::Instance.Get()) monitor->Object()->DestroyNow();
         Core::Databases::SoftwareDb::Instance = nullptr;
     }
 
@@ -48,7 +48,7 @@ struct DesktopTest : ComputersTest {
         Wait(9);
     }
     void Tap(const char* name) { UiTest::Tap(Driver::Find(name)), Frames(1); }
-    static Core::ComputerSystem::Software::SoftwareInfo& Software() { return MonitorController::Instance()->SoftwareInfo(); }
+    static Core::ComputerSystem::Software::SoftwareInfo& Software() { return MonitorController::Instance->SoftwareInfo(); }
     float Coins() const { return User->Wallet->SOFT.Value(); }
 };
 

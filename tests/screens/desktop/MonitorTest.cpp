@@ -26,14 +26,14 @@ TEST_F(MonitorTest, HasASystemChosenInstalledAndStarted) {
     Save("monitor-boot");
     Wait(5);
     Save("monitor-desktop");
-    ASSERT_TRUE(OSWorkspace::Instance());
+    ASSERT_TRUE(OSWorkspace::Instance);
     EXPECT_TRUE(Software().InstallInfo.IsInstalled);
     EXPECT_FALSE(PC->SoftwareInfo.InstallInfo.IsInstalled);
 
     Press("Escape");
     Wait(0.5);
     EXPECT_TRUE(IsClosed);
-    EXPECT_FALSE(MonitorController::Instance());
+    EXPECT_FALSE(MonitorController::Instance);
     EXPECT_EQ(Coins(), 1550);
     EXPECT_EQ(Computers().GetComputerById(PC->ID)->SoftwareInfo.SoftwareID, "OS-002");
 }
@@ -47,8 +47,8 @@ TEST_F(MonitorTest, SaysWhatIsMissing) {
     EXPECT_FALSE(Driver::Find("\"Pigeon\""));
     Tap("Power");
     Wait(5);
-    EXPECT_FALSE(OSWorkspace::Instance());
-    EXPECT_TRUE(MonitorController::Instance());
+    EXPECT_FALSE(OSWorkspace::Instance);
+    EXPECT_TRUE(MonitorController::Instance);
 }
 
 TEST_F(MonitorTest, KeepsWhatWasDoneWhenTheGameIsClosed) {
@@ -68,8 +68,8 @@ TEST_F(MonitorTest, LetsEachSystemMoveInInItsOwnWay) {
         Wait(2);
         Save("monitor-" + std::string(name));
         Wait(7.5);
-        EXPECT_TRUE(OSWorkspace::Instance()) << name;
-        OSController::Instance()->RemoveOS();
+        EXPECT_TRUE(OSWorkspace::Instance) << name;
+        OSController::Instance->RemoveOS();
         Tap("Close");
         Wait(0.5);
     }
@@ -84,9 +84,9 @@ TEST_F(MonitorTest, StartsAnew) {
     Tap("Menu");
     Save("monitor-menu");
     Tap("RebootSystem");
-    EXPECT_FALSE(OSWorkspace::Instance());
+    EXPECT_FALSE(OSWorkspace::Instance);
     Wait(3);
     Save("monitor-logo");
     Wait(7);
-    EXPECT_TRUE(OSWorkspace::Instance());
+    EXPECT_TRUE(OSWorkspace::Instance);
 }

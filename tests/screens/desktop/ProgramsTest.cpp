@@ -15,7 +15,7 @@ struct ProgramsTest : DesktopTest {
         Install("OS-002", programs);
         Open();
         Start();
-        ASSERT_TRUE(OSWorkspace::Instance());
+        ASSERT_TRUE(OSWorkspace::Instance);
     }
 };
 
@@ -73,7 +73,7 @@ TEST_F(ProgramsTest, LoseTheirHomeWithTheSystem) {
     Software().Viruses.Add(std::make_shared<Viruses::OSReaper>());
     Wait(16);
     Save("desktop-reaped");
-    EXPECT_FALSE(OSWorkspace::Instance());
+    EXPECT_FALSE(OSWorkspace::Instance);
     EXPECT_TRUE(Driver::Find("\"Pigeon\""));
     Press("Escape");
     Wait(0.5);
@@ -170,16 +170,16 @@ TEST_F(ProgramsTest, HangUpWallpapers) {
     Wait(0.5);
     Save("desktop-wallpaper");
     EXPECT_EQ(Software().Desktop.Wallpaper(), "arcade-hall");
-    EXPECT_EQ(MonitorController::Instance()->Session()->Wallet().SOFT.Value(), 1750);
+    EXPECT_EQ(MonitorController::Instance->Session()->Wallet().SOFT.Value(), 1750);
 }
 
 TEST_F(ProgramsTest, SwapGamesForNothing) {
     Begin();
     Tap("PR-012");
     Wait(0.4);
-    UiTest::Tap(OSWorkspace::Instance()->Object()->Find("List")->Children().front()->Find("Install"));
+    UiTest::Tap(OSWorkspace::Instance->Object()->Find("List")->Children().front()->Find("Install"));
     Wait(6);
-    EXPECT_EQ(MonitorController::Instance()->Session()->Wallet().SOFT.Value(), 2000);
+    EXPECT_EQ(MonitorController::Instance->Session()->Wallet().SOFT.Value(), 2000);
     const auto& apps = Software().Apps;
     EXPECT_TRUE(std::ranges::any_of(apps, [](const AppInfo& app) { return app.InstallInfo.IsInstalled && !app.InstallInfo.IsPurchased; }));
 }
