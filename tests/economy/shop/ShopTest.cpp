@@ -55,7 +55,7 @@ struct ShopTest : SessionTest {
 }
 
 TEST_F(ShopTest, APartIsAskedForAndThenBoughtOnce) {
-    Give(CurrencyType::SOFT, 1000), Give(CurrencyType::HARD, 1000);
+    Give(CurrencyType::SOFT, 100000), Give(CurrencyType::HARD, 1000);
     Enter();
     Save("shop");
     const int parts = User->Inventory->ComputerItems.Count();
