@@ -9,6 +9,7 @@
 #include "economy/ads/AdsService.h"
 #include "engine/app/App.h"
 #include "engine/app/Keyboard.h"
+#include "engine/motion/Animation.h"
 #include "engine/motion/Tween.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
@@ -130,6 +131,7 @@ void GameLoader::ShowLaunch() {
     ShowOnly(launchPanel);
     launchPanel->GetComponent<CanvasGroup>()->SetAlpha(0);
     FadeLaunchPanel(1, StepBackSeconds / 2).Delay(StepBackSeconds / 2);
+    for (Animation* life : _house->GetComponentsInChildren<Animation>()) life->Play();
     // The player steps back and sees the whole house.
     Tween::Move(_house.Get(), HouseFromAfar, StepBackSeconds).Ease(Easing::InOutCubic);
     Tween::Scale(_house.Get(), 1, StepBackSeconds).Ease(Easing::InOutCubic);
