@@ -1,5 +1,6 @@
 #include "startup/loading/GameLoader.h"
 
+#include "Core/Profile/Information.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/Statistics/StatisticsService.h"
 #include "Core/User/User.h"
@@ -152,6 +153,10 @@ void GameLoader::RefreshAccount() {
     _accountNote->SetText(QuelvoLocalization::Translate(isOffline ? "LOADING/offline" : "LOADING/guest"));
     quelvoIdPlaceholder->SetText(isGuest ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress") : QuelvoID2::NameOf(*account));
     _accountPicture->Show(account ? account->Avatar : "", account ? account->AvatarBg : "");
+    const bool isPlayers = User::Instance && (!account || account->Avatar.empty());
+    _accountPicture->Object()->SetActive(!isPlayers);
+    _playerPicture->Object()->Parent()->SetActive(isPlayers);
+    if (isPlayers) _playerPicture->SetFromPP(User::Instance->Information->ProfilePicture);
 }
 
 void GameLoader::Play() {
