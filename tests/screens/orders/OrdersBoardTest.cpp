@@ -182,6 +182,18 @@ TEST_F(OrdersBoardTest, AComputerOfThePlayersOwnIsChosenAndHandedOver) {
     EXPECT_EQ(Driver::Find("Selected"), nullptr);
 }
 
+TEST_F(OrdersBoardTest, TellsOfACustomersComputerThatLostItsPlace) {
+    ASSERT_TRUE(Service->Accept(OrderAt(0)));
+    auto& computers = *Core::UserService::Managers().ComputerManager;
+    const auto computer = computers.GetComputerByOrder(*OrderAt(0));
+    computers.Remove(computer);
+    User->Inventory->ComputerBoxes.Add(computer);
+    Open();
+    TapAndWait("\"Benjamin\"");
+    EXPECT_TRUE(Driver::Find("\"This computer is in a box. Unpack it in the inventory.\""));
+    EXPECT_EQ(Driver::Find("Selected"), nullptr);
+}
+
 TEST_F(OrdersBoardTest, EscapeClosesItAndDeclinesNothing) {
     Open();
     TapAndWait("\"James\"");
