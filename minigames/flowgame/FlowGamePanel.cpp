@@ -7,6 +7,7 @@
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsService.h"
+#include "foundation/widgets/TimeSpanConverters.h"
 #include "minigames/flowgame/FlowGameController.h"
 
 namespace Wirecat {
@@ -53,11 +54,9 @@ void FlowGamePanel::Select(Difficulty difficulty) {
 void FlowGamePanel::ShowEnergy() {
     const int energy = Core::UserSystem::User::Instance->EnergyData->Value();
     _energy->SetText(Format("{0}/{1}", energy, EnergyManager::EnergyLimit));
-    const int seconds = static_cast<int>(UserService::Managers().EnergyManager->TimeToNextEnergy().TotalSeconds());
-    _energyTimer->SetText(
-        energy >= EnergyManager::EnergyLimit
-            ? QuelvoLocalization::Translate("FLOW_GAME/energy_full")
-            : QuelvoLocalization::Translate("FLOW_GAME/energy_next", {Format("{0:00}:{1:00}", seconds / 60, seconds % 60)}));
+    const std::string left = TimeSpanConverters::TotalTime(UserService::Managers().EnergyManager->TimeToNextEnergy());
+    _energyTimer->SetText(energy >= EnergyManager::EnergyLimit ? QuelvoLocalization::Translate("FLOW_GAME/energy_full")
+                                                               : QuelvoLocalization::Translate("FLOW_GAME/energy_next", {left}));
 }
 
 void FlowGamePanel::TryStartGame() {
