@@ -5,9 +5,12 @@
 #include "Core/Session/UserService.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/ExceptionPanel.h"
+#include "foundation/services/TransitionService.h"
 #include "foundation/ui/PrefabsService.h"
 #include "minigames/flowgame/FlowGameController.h"
+#include "minigames/flowgame/FlowGameSettings.h"
+#include "minigames/flowgame/NotEnoughtEnergy.h"
+#include "minigames/flowgame/StreakInfoPanel.h"
 
 namespace Wirecat {
 
@@ -20,6 +23,13 @@ void FlowGamePanel::OnStart() {
     AddToPanelsPool();
     _closeBtn->OnClick.Add(this, &FlowGamePanel::RmDropFromPool);
     _playBtn->OnClick.Add(this, &FlowGamePanel::TryStartGame);
+    _energyBtn->OnClick.Add(this, &NotEnoughtEnergy::Open);
+    _streakInfoBtn->OnClick.Add(this, [this] { StreakInfoPanel::Open(_selected); });
+    const std::pair<Ref<Button>, const char*> windows[] = {{_settingsBtn, "FlowViewSelectorPanel"},
+                                                           {_tutorialBtn, "FlowTutorial"},
+                                                           {viewAllRewards, "MiniGamesRewardsView"},
+                                                           {_leadersBtn, "Leaderboard"}};
+    for (const auto& [button, window] : windows) button->OnClick.Add(this, [window] { PrefabsService::OpenUI(window, PrefabType::Local); });
     const FlowGameManager rules(*Core::UserSystem::User::Instance);
     for (std::size_t i = 0; i < _cards.size(); ++i) {
         const auto difficulty = static_cast<Difficulty>(i);
@@ -28,20 +38,20 @@ void FlowGamePanel::OnStart() {
         _streaks[i]->SetText(std::to_string(streak));
         _cards[i]->OnClick.Add(this, [this, difficulty] { Select(difficulty); });
     }
-    Select(Difficulty::Easy);
+    Select(FlowGameSettings::LastDifficulty());
     Interval(
         0.5f, [this] { ShowEnergy(); }, true);
 }
 
 void FlowGamePanel::Select(Difficulty difficulty) {
     _selected = difficulty;
+    FlowGameSettings::SetLastDifficulty(difficulty);
     for (std::size_t i = 0; i < _rings.size(); ++i) _rings[i]->SetActive(i == static_cast<std::size_t>(difficulty));
     const FlowGameManager rules(*Core::UserSystem::User::Instance);
     const auto& parameters = rules.GetStreakConfig(difficulty);
-    for (std::size_t i = 0; i < _chests.size(); ++i) {
-        _chests[i]->SetActive(parameters.Chances[i] > 0);
-        _chances[i]->SetText(Format("{0}%", parameters.Chances[i]));
-    }
+    DifficultyInfoValue::ShowAll(_chests, parameters, &Core::FlowGame::ConfigOf(difficulty).PlayParameters(0));
+    _leaderBoardView->Refresh(difficulty);
+    _rowFlame->SetSprite("flow-flame-" + Text::Lower(NameOf(difficulty)));
     _facts->SetText(
         QuelvoLocalization::Translate("FLOW_GAME/limits", {std::to_string(parameters.TimeLimit), std::to_string(parameters.MovesCount)}));
     _energyCost->SetText(std::to_string(Core::FlowGame::ConfigOf(difficulty).EnergyCost));
@@ -62,9 +72,12 @@ void FlowGamePanel::ShowEnergy() {
 
 void FlowGamePanel::TryStartGame() {
     if (!UserService::Managers().EnergyManager->TrySubtractEnergy(Core::FlowGame::ConfigOf(_selected).EnergyCost))
-        return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("FLOW_GAME/no_energy"));
+        return NotEnoughtEnergy::Open();
     _playBtn->SetInteractable(false);
-    PrefabsService::OpenUI<FlowGameController>("FlowGameNew", PrefabType::Local)->OpenPanel(_selected);
+    const auto open = [difficulty = _selected] {
+        PrefabsService::OpenUI<FlowGameController>("FlowGameNew", PrefabType::Local)->OpenPanel(difficulty);
+    };
+    TransitionService::StartTransition(TransitionService::TransitionNames::DiagonalRectangleGrid, open).Forget();
     RmDropFromPool();
 }
 

@@ -1,9 +1,8 @@
+#include "Core/FlowGame/FlowSolver.h"
 #include "Core/FlowGame/Levels/FlowGeneratorRearranger.h"
 #include "Core/FlowGame/Levels/FlowGeneratorRearrangerWithObstaclesAndWalls.h"
 #include "Core/FlowGame/Levels/LayoutHash.h"
-#include "Core/FlowGame/Play/FlowInputManager.h"
 
-#include "engine/time/Clock.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Format.h"
 
@@ -36,22 +35,6 @@ std::string Describe(const LevelData& level) {
         for (const CellStep& step : solution.Steps) text += Format(" {0},{1}", step.Cell.x, step.Cell.y);
     }
     return text;
-}
-
-// Draws the generator's lines as a player would, and says whether that wins.
-bool IsWonByItsSolution(const LevelData& level) {
-    FlowInputManager play(std::make_shared<LevelData>(level));
-    int wins = 0;
-    play.OnWin.Add([&] { ++wins; });
-    for (const PathSolution& solution : level.Solutions) {
-        std::vector<CellStep> steps = solution.Steps;
-        if (level.ChipAt(steps.front().Cell)->IsShared()) std::ranges::reverse(steps);
-        play.BeginDragFrom(steps.front().Cell);
-        for (const CellStep& step : steps) play.DragOver(step.Cell);
-        play.EndDrag();
-        Clock::Advance(1);
-    }
-    return wins > 0 && play.FillPercent() == 100;
 }
 
 std::unique_ptr<BaseFlowGenerator> Make(int seed, int walls, int shared) {
