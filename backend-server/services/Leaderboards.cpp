@@ -148,9 +148,11 @@ void Leaderboards::LetResidentsPlay(const std::string& board, std::int64_t week)
     const double passed = std::min(1.0, static_cast<double>(_settings.Now() - week) / static_cast<double>(Week));
     for (std::size_t i = 0; i < names.size(); ++i) {
         const double talent = 1 - static_cast<double>(i) / static_cast<double>(names.size());
-        const double wins = std::ceil(best * std::pow(talent, Steepness)), now = std::floor(wins * passed);
+        // Some do it all on Monday, others in the last night.
+        const double haste = luck.Float(0.5f, 2);
+        const double wins = std::ceil(best * std::pow(talent, Steepness)), now = std::floor(wins * std::pow(passed, haste));
         if (now < 1) continue;
-        const auto reached = week + static_cast<std::int64_t>(now / wins * static_cast<double>(Week));
+        const auto reached = week + static_cast<std::int64_t>(std::pow(now / wins, 1 / haste) * static_cast<double>(Week));
         _database.Run("INSERT OR REPLACE INTO scores (board, start, account, score, payload, posted) VALUES (?, ?, ?, ?, ?, ?)", board, week,
                       "resident " + names[i], now, JsonWriter().Text("Name", names[i]).Done(), reached);
     }

@@ -15,7 +15,7 @@ void DifficultyInfoValue::ShowAll(const std::vector<Ref<DifficultyInfoValue>>& p
 }
 
 void DifficultyInfoValue::OnStart() {
-    _button->OnClick.Add(this, [this] { LootBoxInfoPanel::Open(_type); });
+    GetComponent<Button>()->OnClick.Add(this, [this] { LootBoxInfoPanel::Open(_type); });
 }
 
 void DifficultyInfoValue::Set(int percent, int difference) {

@@ -17,7 +17,6 @@ public:
 
     static void Members(auto& type) {
         type.Field("_type", &DifficultyInfoValue::_type)
-            .Field("_button", &DifficultyInfoValue::_button)
             .Field("_percent", &DifficultyInfoValue::_percent)
             .Field("_arrow", &DifficultyInfoValue::_arrow)
             .Field("_difference", &DifficultyInfoValue::_difference);
@@ -30,7 +29,6 @@ private:
     void Set(int percent, int difference);
 
     Core::UserSystem::LootBoxType _type{};
-    Ref<Button> _button;
     Ref<Label> _percent, _arrow;
     // Only where there is room for it.
     Ref<Label> _difference;

@@ -2,7 +2,6 @@
 
 #include "engine/objects/World.h"
 #include "engine/time/Clock.h"
-#include "minigames/flowgame/FlowGameSettings.h"
 
 #include <numbers>
 
@@ -47,11 +46,11 @@ Vec2 Middle(FlowBoard::Cell cell) { return {static_cast<float>(cell.x) + 0.5f, s
 
 }
 
-void FlowBoard::Show(std::shared_ptr<FlowInputManager> play) {
+void FlowBoard::Show(std::shared_ptr<FlowInputManager> play, bool showsThings) {
     _play = std::move(play);
     _play->OnPathChanged.Add(this, [this](int) { RefreshLines(); });
     _play->OnPairCompleted.Add(this, [this](int pair) { _joined[pair] = Clock::Now(); });
-    _showsThings = FlowGameSettings::ShowsThings();
+    _showsThings = showsThings;
     _joined.clear();
     Puzzles.clear();
     SetHints({});

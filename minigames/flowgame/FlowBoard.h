@@ -12,7 +12,8 @@ class FlowBoard : public Component {
 public:
     using Cell = FlowGameSystem::Cell;
 
-    void Show(std::shared_ptr<FlowGameSystem::FlowInputManager> play);
+    // On its chips are things or, without them, shapes with numbers.
+    void Show(std::shared_ptr<FlowGameSystem::FlowInputManager> play, bool showsThings = true);
     FlowGameSystem::FlowInputManager& Play() const { return *_play; }
     // Takes the board from the player's hand, or gives it back.
     void SetPlayable(bool isPlayable);

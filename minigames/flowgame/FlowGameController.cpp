@@ -4,12 +4,14 @@
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/Session/UserService.h"
 #include "engine/time/Task.h"
+#include "engine/ui/Theme.h"
 #include "engine/values/Random.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/Popup.h"
+#include "minigames/flowgame/FlowGameSettings.h"
 #include "minigames/flowgame/NotEnoughtEnergy.h"
 
 namespace Wirecat {
@@ -110,7 +112,7 @@ void FlowGameController::Play(std::shared_ptr<const LevelData> level) {
     _play->OnWin.Add(this, &FlowGameController::Win);
     _play->OnFillPercentChanged.Add(this, [this](int percent) { _fill->SetText(Format("{0}%", percent)); });
     _play->OnPairCompleted.Add(this, &FlowGameController::FindPuzzle);
-    _board->Show(_play);
+    _board->Show(_play, FlowGameSettings::ShowsThings());
     _board->SetPlayable(true);
     _state = State::Playing;
     _beganAt = Clock::RealNow();
@@ -156,6 +158,7 @@ void FlowGameController::ShowStreak() {
     const int streak = Rules().GetCurrentStreak(_difficulty);
     _flame->SetSprite(streak ? "flow-flame-" + Text::Lower(NameOf(_difficulty)) : "flow-flame-off");
     _streak->SetText(std::to_string(streak));
+    _streak->SetTint(Theme::FindColor(streak ? "legend" : "dim"));
 }
 
 bool FlowGameController::CanUseBonus(BonusType type) const {

@@ -3,6 +3,7 @@
 #include "Core/FlowGame/EnergyData.h"
 #include "Core/FlowGame/FlowGameManager.h"
 #include "Core/Session/UserService.h"
+#include "engine/ui/Theme.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/TransitionService.h"
@@ -19,6 +20,12 @@ using Core::FlowGame::Difficulty;
 using Core::FlowGame::FlowGameManager;
 using Core::Managers::EnergyManager;
 
+namespace {
+
+constexpr const char* LessonWindow = "FlowTutorial";
+
+}
+
 void FlowGamePanel::OnStart() {
     AddToPanelsPool();
     _closeBtn->OnClick.Add(this, &FlowGamePanel::RmDropFromPool);
@@ -26,7 +33,7 @@ void FlowGamePanel::OnStart() {
     _energyBtn->OnClick.Add(this, &NotEnoughtEnergy::Open);
     _streakInfoBtn->OnClick.Add(this, [this] { StreakInfoPanel::Open(_selected); });
     const std::pair<Ref<Button>, const char*> windows[] = {{_settingsBtn, "FlowViewSelectorPanel"},
-                                                           {_tutorialBtn, "FlowTutorial"},
+                                                           {_tutorialBtn, LessonWindow},
                                                            {viewAllRewards, "MiniGamesRewardsView"},
                                                            {_leadersBtn, "Leaderboard"}};
     for (const auto& [button, window] : windows) button->OnClick.Add(this, [window] { PrefabsService::OpenUI(window, PrefabType::Local); });
@@ -36,6 +43,7 @@ void FlowGamePanel::OnStart() {
         const int streak = rules.GetCurrentStreak(difficulty);
         _flames[i]->SetSprite(streak ? "flow-flame-" + Text::Lower(NameOf(difficulty)) : "flow-flame-off");
         _streaks[i]->SetText(std::to_string(streak));
+        _streaks[i]->SetTint(Theme::FindColor(streak ? "legend" : "dim"));
         _cards[i]->OnClick.Add(this, [this, difficulty] { Select(difficulty); });
     }
     Select(FlowGameSettings::LastDifficulty());
@@ -71,6 +79,10 @@ void FlowGamePanel::ShowEnergy() {
 }
 
 void FlowGamePanel::TryStartGame() {
+    if (!FlowGameSettings::HasSeenLesson()) {
+        PrefabsService::OpenUI(LessonWindow, PrefabType::Local);
+        return;
+    }
     if (!UserService::Managers().EnergyManager->TrySubtractEnergy(Core::FlowGame::ConfigOf(_selected).EnergyCost))
         return NotEnoughtEnergy::Open();
     _playBtn->SetInteractable(false);

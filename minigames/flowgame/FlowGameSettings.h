@@ -19,12 +19,13 @@ struct FlowGameSettings {
     static void SetLastDifficulty(Core::FlowGame::Difficulty difficulty) {
         QUELVOAPI::Device::Settings->SetInt(DifficultyKey(), static_cast<int>(difficulty));
     }
-    // Whether the player has been through the first, guided level.
-    static bool HasLearnt() { return QUELVOAPI::Device::Settings->Has(LearntKey()); }
-    static void SetLearnt() { QUELVOAPI::Device::Settings->SetInt(LearntKey(), 1); }
+    // The first, guided level: whether it was ever shown, and whether it was won.
+    static bool HasSeenLesson() { return QUELVOAPI::Device::Settings->Has(LessonKey()); }
+    static bool HasWonLesson() { return QUELVOAPI::Device::Settings->GetInt(LessonKey()) == 1; }
+    static void NoteLesson(bool isWon) { QUELVOAPI::Device::Settings->SetInt(LessonKey(), isWon || HasWonLesson()); }
 
 private:
-    static std::string LearntKey() { return Core::UserSystem::User::Instance->ID + "_flow_learnt"; }
+    static std::string LessonKey() { return Core::UserSystem::User::Instance->ID + "_flow_lesson"; }
     static std::string IconSetKey() { return Core::UserSystem::User::Instance->ID + "_flow_icon_set"; }
     static std::string DifficultyKey() { return "flow_last_diff_" + Core::UserSystem::User::Instance->ID; }
 };

@@ -9,6 +9,8 @@ namespace Wirecat {
 // The choice of what stands on the chips: things of the attic, or shapes with numbers.
 class FlowViewSelectorPanel : public CBehaviour {
 public:
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
+
     static void Members(auto& type) {
         type.Field("_backBtn", &FlowViewSelectorPanel::_backBtn)
             .Field("_sets", &FlowViewSelectorPanel::_sets)

@@ -10,6 +10,7 @@
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/widgets/TimeSpanConverters.h"
 #include "minigames/flowgame/RewardCells.h"
+#include "screens/catalogue/AssetsService.h"
 
 namespace Wirecat {
 
@@ -48,7 +49,7 @@ void LeaderboardLine::Set(const Record& record, const Core::RewardsSystem::Rewar
         _amounts[i]->SetText(isThere ? prizes[prizes.size() - 1 - i]->GetQuantity() : "");
         if (!isThere) continue;
         const auto [group, name] = prizes[prizes.size() - 1 - i]->GetSpriteInfo();
-        _prizes[i]->SetSprite(group + "-" + name);
+        _prizes[i]->SetSprite(AssetsService::GetSpriteByGroup(group, name));
     }
 }
 

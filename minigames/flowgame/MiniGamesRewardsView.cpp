@@ -10,7 +10,8 @@ using Core::FlowGame::FlowGameManager;
 
 void RewardLine::Show(Difficulty difficulty) {
     const FlowGameManager rules(*Core::UserSystem::User::Instance);
-    _note->SetText(QuelvoLocalization::Translate("FLOW_STREAK/after_wins", {std::to_string(rules.GetCurrentStreak(difficulty))}));
+    const int streak = rules.GetCurrentStreak(difficulty);
+    _note->SetText(QuelvoLocalization::Translate(streak ? "FLOW_STREAK/after_wins" : "FLOW_STREAK/no_wins", {std::to_string(streak)}));
     DifficultyInfoValue::ShowAll(_chests, rules.GetStreakConfig(difficulty));
 }
 

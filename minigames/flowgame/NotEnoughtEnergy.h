@@ -12,6 +12,8 @@ class NotEnoughtEnergy : public CBehaviour {
 public:
     static void Open();
 
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
+
     static void Members(auto& type) {
         type.Field("closeBtn", &NotEnoughtEnergy::closeBtn)
             .Field("buyMore", &NotEnoughtEnergy::buyMore)

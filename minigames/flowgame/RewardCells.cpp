@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "screens/catalogue/AssetsService.h"
 
 namespace Wirecat {
 
@@ -27,9 +28,9 @@ void ShowRewardCells(GameObject& row, const Core::RewardsSystem::Reward::List& r
         const auto [group, name] = reward->GetSpriteInfo();
         GameObject* cell = Layout::Create("parts/RewardCell", &row);
         cell->GetComponent<Image>()->SetSprite(CardOf(group, name));
-        cell->Find("Picture")->GetComponent<Image>()->SetSprite(group + "-" + name);
+        cell->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetSpriteByGroup(group, name));
         cell->Find("What")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(reward->GetDescription()));
-        cell->Find("HowMany")->GetComponent<Label>()->SetText(reward->GetQuantity("×{0}"));
+        cell->Find("HowMany")->GetComponent<Label>()->SetText((group == "currency" ? "" : "×") + reward->GetQuantity());
         cell->Transform.SetScale({});
         Tween::Scale(cell, 1, AppearSeconds).Ease(Easing::OutBack).Delay(delay);
         delay += SecondsApart;

@@ -11,6 +11,8 @@ class StreakInfoPanel : public CBehaviour {
 public:
     static void Open(Core::FlowGame::Difficulty difficulty);
 
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
+
     static void Members(auto& type) {
         type.Field("_closeBtn", &StreakInfoPanel::_closeBtn)
             .Field("_leftBtn", &StreakInfoPanel::_leftBtn)

@@ -5,6 +5,7 @@
 #include "Core/User/User.h"
 #include "engine/motion/Tween.h"
 #include "engine/time/Clock.h"
+#include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
 #include "minigames/flowgame/FlowGameSettings.h"
@@ -26,8 +27,6 @@ constexpr float StepSeconds = 0.4f, HoldSeconds = 1, PauseSeconds = 2, PressSeco
 
 }
 
-bool TutorialGameController::IsDone() { return FlowGameSettings::HasLearnt(); }
-
 void TutorialGameController::OnStart() {
     AddToPanelsPool();
     AudioService::SwitchMusicTo("Flow_Game_bgSound");
@@ -35,9 +34,10 @@ void TutorialGameController::OnStart() {
     winPanel->OnDone.Add(this, &TutorialGameController::Leave);
     winPanel->OnCollect.Add(this, [this] {
         User::Instance->Change([this](auto& user) { Core::RewardsSystem::Reward::Apply(_rewards, user, {.Source = "flow_game"}); });
-        FlowGameSettings::SetLearnt();
+        FlowGameSettings::NoteLesson(true);
     });
     losePanel->OnRetryWithEnergy.Add(this, &TutorialGameController::Begin);
+    FlowGameSettings::NoteLesson(false);
     Begin();
     Interval(1, [this] { ComeBack(); });
 }
@@ -55,7 +55,7 @@ void TutorialGameController::Begin() {
     _play->AnyCellPointerDown.Add(this, &TutorialGameController::OnTouch);
     _play->AnyPointerDown.Add(this, &TutorialGameController::HideHand);
     _play->OnPairCleared.Add(this, [this](int pair) { Teach(pair); });
-    _board->Show(_play);
+    _board->Show(_play, FlowGameSettings::ShowsThings());
     _board->SetPlayable(true);
     winPanel->Object()->SetActive(false);
     losePanel->Object()->SetActive(false);
@@ -158,7 +158,7 @@ void TutorialGameController::Win() {
     if (std::exchange(_isOver, true)) return;
     HideHand();
     _board->SetPlayable(false);
-    if (!IsDone()) _rewards = {Core::FlowGame::ConfigOf(Difficulty::Easy).PlayParameters(0).RewardsDropTable().GetRandomRewardOrDefault()};
+    if (!FlowGameSettings::HasWonLesson()) _rewards = {Core::FlowGame::ConfigOf(Difficulty::Easy).PlayParameters(0).RewardsDropTable().GetRandomRewardOrDefault()};
     _closeBtn->Object()->SetActive(false);
     winPanel->Init({0, Moves - _play->MovesDone() - 1, std::nullopt, "flow-flame-off"}, _rewards, 0);
 }

@@ -13,9 +13,6 @@ namespace Wirecat {
 // nothing, and only the first time it brings something.
 class TutorialGameController : public CBehaviour {
 public:
-    // Whether the player has been through it.
-    static bool IsDone();
-
     static void Members(auto& type) {
         type.Field("_board", &TutorialGameController::_board)
             .Field("_hand", &TutorialGameController::_hand)
