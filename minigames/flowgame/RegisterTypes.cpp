@@ -1,6 +1,7 @@
 #include "minigames/flowgame/RegisterTypes.h"
 
 #include "engine/scene/Layout.h"
+#include "minigames/flowgame/FlowGameBtn.h"
 #include "minigames/flowgame/FlowGameController.h"
 #include "minigames/flowgame/FlowGamePanel.h"
 #include "minigames/flowgame/FlowViewSelectorPanel.h"
@@ -9,6 +10,7 @@
 #include "minigames/flowgame/NotEnoughtEnergy.h"
 #include "minigames/flowgame/StreakInfoPanel.h"
 #include "minigames/flowgame/TutorialGameController.h"
+#include "minigames/flowgame/UIStaggerPopText.h"
 
 namespace Wirecat {
 
@@ -16,6 +18,7 @@ void RegisterFlowGameTypes() {
     Layout::Register<BonusView>();
     Layout::Register<DifficultyInfoValue>();
     Layout::Register<FlowBoard>();
+    Layout::Register<FlowGameBtn>();
     Layout::Register<FlowGameController>();
     Layout::Register<FlowGamePanel>();
     Layout::Register<FlowViewSelectorPanel>();
@@ -30,6 +33,7 @@ void RegisterFlowGameTypes() {
     Layout::Register<RewardLine>();
     Layout::Register<StreakInfoPanel>();
     Layout::Register<TutorialGameController>();
+    Layout::Register<UIStaggerPopText>();
     Layout::Register<WinPanel>();
 }
 

@@ -29,7 +29,9 @@ void ShowRewardCells(GameObject& row, const Core::RewardsSystem::Reward::List& r
         GameObject* cell = Layout::Create("parts/RewardCell", &row);
         cell->GetComponent<Image>()->SetSprite(CardOf(group, name));
         cell->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetSpriteByGroup(group, name));
-        cell->Find("What")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(reward->GetDescription()));
+        // Ten of these are a hint, as which others know them.
+        const std::string what = group == "flow_game_puzzles" ? "FLOW_GAME/pieces" : reward->GetDescription();
+        cell->Find("What")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(what));
         cell->Find("HowMany")->GetComponent<Label>()->SetText((group == "currency" ? "" : "×") + reward->GetQuantity());
         cell->Transform.SetScale({});
         Tween::Scale(cell, 1, AppearSeconds).Ease(Easing::OutBack).Delay(delay);

@@ -79,9 +79,8 @@ TEST_F(Leaderboards, TakesOnlyWhatOthersCanBear) {
 TEST_F(Leaderboards, ResidentsPlayAlongThroughTheWeek) {
     std::ofstream(Folder / "content/residents.json") << R"({"best": {"Hard": 9}, "names": ["Ada", "Bo", "Cy", "Di"]})";
     const auto scores = [&] { return Mia.Post("/api/leaderboard/get", R"({"ID": "Hard", "limit": 9})").Json(); };
-    Now += Weekend;
     const double first = scores().Number("/records/0/score").value_or(0);
-    Now += 5LL * 24 * 60 * 60 * 1000;
+    Now += Weekend / 2;
     const auto later = scores();
     EXPECT_GT(later.Number("/records/0/score"), first);
     EXPECT_LE(later.Number("/records/0/score"), 9);
@@ -89,6 +88,6 @@ TEST_F(Leaderboards, ResidentsPlayAlongThroughTheWeek) {
 
     // The best of them stands before her when the week is over, though nobody has looked since.
     Score(Mia, 8);
-    Now += Weekend;
+    Now += Weekend / 2;
     EXPECT_EQ(Mia.Post("/api/leaderboard/results/get").Json().Number("/0/place"), 2);
 }

@@ -3,6 +3,7 @@
 #include "Core/FlowGame/EnergyData.h"
 #include "Core/FlowGame/FlowGameManager.h"
 #include "Core/FlowGame/FlowSolver.h"
+#include "Core/Inventory/Inventory.h"
 #include "engine/objects/World.h"
 #include "minigames/flowgame/FlowBoard.h"
 
@@ -105,6 +106,56 @@ TEST_F(FlowGame, BeforeItBeginsAPlayerLeavesWithTheirEnergy) {
     play("wait for Pipes");
     EXPECT_EQ(Energy(), energy);
     EXPECT_EQ(Streak(), 2);
+}
+
+TEST(FlowGameKill, LeavesAPlayerWhatTheyHadWhenTheLevelBegan) {
+    const Device device;
+    int energy = 0;
+    for (const bool isSecond : {false, true}) {
+        Play play;
+        for (const char* command : {"wait for Play", "wait 2", "tap Play", "wait for Pipes", "wait 2"}) play(command);
+        if (isSecond) {
+            EXPECT_EQ(Energy(), energy - 1);
+            EXPECT_EQ(Streak(), 3);
+            continue;
+        }
+        SetStreak(3);
+        for (const char* command : {"tap Pipes", "wait 1", "tap Play", "wait 1", "tap Close", "wait 1"}) play(command);
+        energy = Energy();
+        for (const char* command : {"tap Play", "wait 1.5", "tap Begin", "wait 1"}) play(command);
+        Solve(2);
+    }
+}
+
+TEST_F(FlowGame, AWeeksPrizesArePaidOnce) {
+    PassLesson();
+    Begin("easy");
+    Solve();
+    play("wait 2");
+    play("tap Collect");
+    play("wait 1");
+    EXPECT_EQ(User::Instance->FlowGameData->LeaderboardStreakDataContainer.GetStreakFor(Difficulty::Easy), 1);
+    play("tap Done");
+    play("wait 1");
+    const auto boxes = [] { return User::Instance->Inventory->LootBoxes.Count(); };
+    const auto before = boxes();
+    Clock::Advance(7 * 24 * 3600);
+    play("wait 1");
+    play("tap Pipes");
+    play("wait 1");
+    play("tap Standing");
+    play("wait 2");
+    play.Picture("flow-week");
+    play("tap Collect");
+    play("wait 1");
+    const auto after = boxes();
+    EXPECT_GT(after, before);
+    play("key Escape");
+    play("wait 1");
+    play("tap Standing");
+    play("wait 2");
+    EXPECT_EQ(play("tree").find("WonPrizes"), std::string::npos);
+    EXPECT_EQ(boxes(), after);
 }
 
 TEST_F(FlowGame, HelpIsTakenOnceAndOnlyWhereItHelps) {
