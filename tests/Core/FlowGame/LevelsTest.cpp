@@ -1,8 +1,12 @@
 #include "Core/FlowGame/FlowSolver.h"
 #include "Core/FlowGame/Levels/FlowGeneratorRearranger.h"
 #include "Core/FlowGame/Levels/FlowGeneratorRearrangerWithObstaclesAndWalls.h"
+#include "Core/FlowGame/Levels/FlowGeneratorRoutedFeatures.h"
 #include "Core/FlowGame/Levels/LayoutHash.h"
+#include "Core/FlowGame/Levels/LevelJson.h"
+#include "Source.h"
 
+#include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Format.h"
 
@@ -107,4 +111,33 @@ TEST(FlowGenerators, GiveNoLayoutThatHasBeenSeen) {
     EXPECT_EQ(seen, std::set{level->LayoutHash});
     EXPECT_FALSE(FlowGeneratorRearranger(7).Generate({6, 6}, 5, Budget, &seen));
     EXPECT_THROW((void)FlowGeneratorRearranger(7).Generate({1, 5}, 1, Budget), ArgumentException);
+}
+
+TEST(LevelJson, KeepsALevelAndRefusesWhatIsNone) {
+    const LevelData made = ReadLevel(Files::Read(BuiltAssets / "data/FlowGame/Variant3.json"));
+    EXPECT_TRUE(IsWonByItsSolution(made)) << "over its bridge";
+    EXPECT_EQ(WriteLevel(ReadLevel(WriteLevel(made))), WriteLevel(made));
+    for (const char* text : {"", "{}", R"({"Width": 3, "Height": 0})", R"({"Width": 2, "Height": 2, "Objects": [{"Cell": {"x": 1, "y": 1}}]})",
+                             R"({"Width": 2, "Height": 2, "Objects": [{"kind": "endpoint", "Cell": {"x": 2, "y": 0}, "Colors": [1]}]})"})
+        EXPECT_THROW((void)ReadLevel(text), Exception) << text;
+}
+
+TEST(FlowGenerators, FindLinesOverBridgesAndAroundWalls) {
+    const auto plain = FlowGeneratorRoutedFeatures(1).Generate({5, 5}, 3, Budget);
+    EXPECT_EQ(Describe(*plain), Describe(*FlowGeneratorRoutedFeatures(2).Generate({5, 5}, 3, Budget)));
+    EXPECT_EQ(plain->Solutions[1].Steps.back().Cell, (Cell{3, 3}));
+
+    int bridges = 0, shared = 0;
+    for (int seed = 1; seed <= 300; ++seed) {
+        FlowGeneratorRoutedFeatures generator(seed);
+        generator.AllowBridges = generator.AllowMultiChips = true;
+        generator.AllowWalls = seed % 2 == 0;
+        const auto level = generator.Generate({4, 4}, 3, Budget);
+        if (!level) continue;
+        bridges += !level->Bridges.empty();
+        shared += std::ranges::any_of(level->Endpoints, &EndpointChip::IsShared);
+        ASSERT_TRUE(IsWonByItsSolution(*level)) << "seed " << seed << ": " << Describe(*level);
+    }
+    EXPECT_GT(bridges, 0);
+    EXPECT_GT(shared, 0);
 }
