@@ -3,6 +3,7 @@
 #include "Core/FlowGame/EnergyData.h"
 #include "Core/FlowGame/FlowGameManager.h"
 #include "Core/Session/UserService.h"
+#include "engine/app/Keyboard.h"
 #include "engine/ui/Theme.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -47,6 +48,11 @@ void FlowGamePanel::OnStart() {
         _cards[i]->OnClick.Add(this, [this, difficulty] { Select(difficulty); });
     }
     Select(FlowGameSettings::LastDifficulty());
+#ifndef NDEBUG
+    Keyboard::OnKey().Add(this, [](const Key& key) {
+        if (key.Name == "F9") PrefabsService::OpenUI("DemoFlowGame", PrefabType::Local);
+    });
+#endif
     Interval(
         0.5f, [this] { ShowEnergy(); }, true);
 }

@@ -1,6 +1,7 @@
 #include "minigames/flowgame/RegisterTypes.h"
 
 #include "engine/scene/Layout.h"
+#include "minigames/flowgame/DemoFlowGame.h"
 #include "minigames/flowgame/FlowGameBtn.h"
 #include "minigames/flowgame/FlowGameController.h"
 #include "minigames/flowgame/FlowGamePanel.h"
@@ -35,6 +36,9 @@ void RegisterFlowGameTypes() {
     Layout::Register<TutorialGameController>();
     Layout::Register<UIStaggerPopText>();
     Layout::Register<WinPanel>();
+#ifndef NDEBUG
+    Layout::Register<DemoFlowGame>();
+#endif
 }
 
 }

@@ -35,6 +35,7 @@ void TutorialGameController::OnStart() {
     winPanel->OnCollect.Add(this, [this] {
         User::Instance->Change([this](auto& user) { Core::RewardsSystem::Reward::Apply(_rewards, user, {.Source = "flow_game"}); });
         FlowGameSettings::NoteLesson(true);
+        _closeBtn->Object()->SetActive(true);
     });
     losePanel->OnRetryWithEnergy.Add(this, &TutorialGameController::Begin);
     FlowGameSettings::NoteLesson(false);
@@ -43,6 +44,7 @@ void TutorialGameController::OnStart() {
 }
 
 void TutorialGameController::Begin() {
+    _closeBtn->Object()->SetActive(true);
     auto level = FlowGameSystem::FlowGeneratorRearranger(Seed).Generate({Size, Size}, Pairs, TimeBudgetMs);
     _play = std::make_shared<FlowGameSystem::FlowInputManager>(std::make_shared<const FlowGameSystem::LevelData>(std::move(level.value())));
     _play->OnWin.Add(this, &TutorialGameController::Win);
