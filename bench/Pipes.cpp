@@ -34,7 +34,8 @@ void BoardInPlay(benchmark::State& state) {
     auto* board = place->AddComponent<FlowBoard>();
     FlowGeneratorRearrangerWithObstaclesAndWalls generator(3);
     generator.TwoColorMaxPerLevel = 3;
-    const auto play = std::make_shared<FlowInputManager>(std::make_shared<LevelData>(generator.Generate({Size, Size}, Pairs, Budget).value()));
+    const auto play =
+        std::make_shared<FlowInputManager>(std::make_shared<LevelData>(generator.Generate({Size, Size}, Pairs, Budget).value()));
     board->Show(play);
     DrawSolution(*play, Pairs - 1);
     const auto last = play->Board().Level().Solutions.back().Steps;

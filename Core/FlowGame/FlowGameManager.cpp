@@ -19,9 +19,7 @@ struct AdsInfo {
     DateTime LastResetDate;
     int AdsWatched = 0;
 
-    static void Members(auto& type) {
-        type.Field("_lastResetDate", &AdsInfo::LastResetDate).Field("_adsWatched", &AdsInfo::AdsWatched);
-    }
+    static void Members(auto& type) { type.Field("_lastResetDate", &AdsInfo::LastResetDate).Field("_adsWatched", &AdsInfo::AdsWatched); }
 };
 
 std::string AdsKey(const UserSystem::User& user) { return user.ID + "$" + user.PackageID + "_FlowGame_Ads"; }

@@ -117,9 +117,7 @@ Routine LeaderboardsService::Watch() {
             if (board.IsSuccess) end = std::min(end.value_or(DateTime::MaxValue), board.Data.UtcEnd.ToUtc());
         }
         // Without a backend it tries again after a while.
-        do {
-            co_await Seconds(SecondsBetweenLooks);
-        } while (end && ServerTime::Now() < *end);
+        do { co_await Seconds(SecondsBetweenLooks); } while (end && ServerTime::Now() < *end);
         co_await Seconds(SecondsToHandOut);
     }
 }

@@ -76,7 +76,8 @@ Answer Leaderboards::Post(const Call& call) {
 }
 
 Answer Leaderboards::Results(const Call& call) const {
-    for (const Row& played : _database.Run("SELECT board, start FROM scores WHERE account = ? AND start < ? AND NOT collected", call.Account, ThisWeek()))
+    for (const Row& played :
+         _database.Run("SELECT board, start FROM scores WHERE account = ? AND start < ? AND NOT collected", call.Account, ThisWeek()))
         LetResidentsPlay(played.Text(0), played.Number(1));
     const auto rows = _database.Run("SELECT board, start, score, "
                                     "(SELECT count(*) FROM scores other WHERE other.board = mine.board AND other.start = mine.start AND "
@@ -153,8 +154,8 @@ void Leaderboards::LetResidentsPlay(const std::string& board, std::int64_t week)
         const double wins = std::ceil(best * std::pow(talent, Steepness)), now = std::floor(wins * std::pow(passed, haste));
         if (now < 1) continue;
         const auto reached = week + static_cast<std::int64_t>(std::pow(now / wins, 1 / haste) * static_cast<double>(Week));
-        _database.Run("INSERT OR REPLACE INTO scores (board, start, account, score, payload, posted) VALUES (?, ?, ?, ?, ?, ?)", board, week,
-                      "resident " + names[i], now, JsonWriter().Text("Name", names[i]).Done(), reached);
+        _database.Run("INSERT OR REPLACE INTO scores (board, start, account, score, payload, posted) VALUES (?, ?, ?, ?, ?, ?)", board,
+                      week, "resident " + names[i], now, JsonWriter().Text("Name", names[i]).Done(), reached);
     }
 }
 

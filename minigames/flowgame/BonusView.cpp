@@ -27,7 +27,8 @@ void Bump(GameObject& object) {
 
 void BonusView::OnStart() {
     for (std::size_t i = 0; i < Types.size(); ++i) {
-        _names[i]->SetText(QuelvoLocalization::Translate("FLOW_GAME/add_" + NameOf(Types[i]), {std::to_string(Rules().BonusOf(Types[i]).Amount)}));
+        _names[i]->SetText(
+            QuelvoLocalization::Translate("FLOW_GAME/add_" + NameOf(Types[i]), {std::to_string(Rules().BonusOf(Types[i]).Amount)}));
         _keys[i]->OnClick.Add(this, [this, type = Types[i]] { Use(type); });
     }
     _puzzleBtn->OnClick.Add(this, &BonusView::TradePuzzles);
@@ -75,8 +76,9 @@ void BonusView::Refresh() {
     _puzzles->SetText(Format("{0}/{1}", puzzles, FlowGameManager::HintCost));
     _puzzlesFound->SetText(_found ? Format("+{0}", _found) : "");
     _puzzleFill->SetFill(std::min(1.0f, static_cast<float>(puzzles) / FlowGameManager::HintCost));
-    _puzzleNote->SetText(QuelvoLocalization::Translate(
-        puzzles < FlowGameManager::HintCost ? "FLOW_GAME/puzzle_get_x_to_path_hint" : "FLOW_GAME/puzzle_trade", {std::to_string(FlowGameManager::HintCost)}));
+    _puzzleNote->SetText(QuelvoLocalization::Translate(puzzles < FlowGameManager::HintCost ? "FLOW_GAME/puzzle_get_x_to_path_hint"
+                                                                                           : "FLOW_GAME/puzzle_trade",
+                                                       {std::to_string(FlowGameManager::HintCost)}));
 }
 
 void BonusView::Fly(const std::string& sprite, Vec2 from, GameObject& target) {

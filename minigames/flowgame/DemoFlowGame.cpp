@@ -50,10 +50,12 @@ void DemoFlowGame::Generate() {
     const int seed = _useSeed->IsOn() ? NumberIn(*_seed, 0) : Random::SecureInt(1, std::numeric_limits<int>::max());
     _seed->SetText(std::to_string(seed));
     try {
-        auto level = Generators.at(static_cast<std::size_t>(kind))(seed, {NumberIn(*_width, 1), NumberIn(*_height, 1)}, NumberIn(*_pairs, 1));
+        auto level =
+            Generators.at(static_cast<std::size_t>(kind))(seed, {NumberIn(*_width, 1), NumberIn(*_height, 1)}, NumberIn(*_pairs, 1));
         if (!level) return _facts->SetText("No level came about.");
         const LevelEffort effort = MeasureEffort(*level);
-        _facts->SetText(Format("{0} steps forced, {1} free, {2} turns, longest line {3}", effort.Forced, effort.Free, effort.Turns, effort.LongestLine));
+        _facts->SetText(Format("{0} steps forced, {1} free, {2} turns, longest line {3}", effort.Forced, effort.Free, effort.Turns,
+                               effort.LongestLine));
         const auto play = std::make_shared<FlowInputManager>(std::make_shared<const LevelData>(std::move(*level)));
         // The board still tells others of the win.
         play->OnWin.Add(this, [this] { SkipFrames([this] { Generate(); }); });

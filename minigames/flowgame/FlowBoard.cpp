@@ -19,7 +19,7 @@ constexpr float LooksPerCell = 8;
 // How long a fish takes from end to end, and how often it is seen to move.
 constexpr double SwimSeconds = 3, FishSteps = 20;
 constexpr float FishSize = 1.16f, PuzzleSize = 0.58f;
-constexpr double DipSeconds = 0.06;
+constexpr double DipSeconds = 0.06, LeaveSeconds = 0.2;
 constexpr float DipDepth = 0.05f;
 
 // The colours of the pairs, as their chips have them.
@@ -52,6 +52,8 @@ void FlowBoard::Show(std::shared_ptr<FlowInputManager> play, bool showsThings) {
     _play->OnPairCompleted.Add(this, [this](int pair) { _joined[pair] = Clock::Now(); });
     _showsThings = showsThings;
     _joined.clear();
+    _linePieces.clear();
+    _leavingPieces.clear();
     Puzzles.clear();
     SetHints({});
 }
@@ -69,8 +71,13 @@ void FlowBoard::SetHints(std::set<int> pairs) {
 }
 
 void FlowBoard::RefreshLines() {
-    _linePieces.clear();
+    std::vector<Piece> before = std::exchange(_linePieces, {});
     for (const auto& [pair, chips] : _play->Board().Pairs()) AddLine(_linePieces, _play->PathOf(pair), pair);
+    std::erase_if(before, [this](const Piece& piece) { return !_play->PathOf(piece.Pair).empty(); });
+    if (!before.empty()) {
+        _leavingPieces = std::move(before);
+        _leftAt = Clock::Now();
+    }
     std::erase_if(_joined, [this](const auto& joined) { return !_play->IsPairCompleted(joined.first); });
     World::RequestDraw();
 }
@@ -78,6 +85,9 @@ void FlowBoard::RefreshLines() {
 void FlowBoard::OnUpdate() {
     const auto step = static_cast<std::int64_t>(Clock::Now() * FishSteps);
     if (!_joined.empty() && std::exchange(_fishStep, step) != step) World::RequestDraw();
+    if (_leavingPieces.empty()) return;
+    if (Clock::Now() - _leftAt > LeaveSeconds) _leavingPieces.clear();
+    World::RequestDraw();
 }
 
 void FlowBoard::SetPlayable(bool isPlayable) {
@@ -174,7 +184,8 @@ void FlowBoard::DrawLines(const std::vector<Piece>& pieces, bool isOnTop, float 
 void FlowBoard::DrawChip(const EndpointChip& chip) const {
     const auto name = [](const char* kind, int pair) { return kind + std::to_string(pair % Colors.size() + 1); };
     const double now = Clock::Now();
-    const bool dips = std::ranges::any_of(_joined, [&](const auto& joined) { return chip.Has(joined.first) && now - joined.second < DipSeconds; });
+    const bool dips =
+        std::ranges::any_of(_joined, [&](const auto& joined) { return chip.Has(joined.first) && now - joined.second < DipSeconds; });
     const Vec2 middle = Middle(chip.Cell) + Vec2{0, dips ? DipDepth : 0};
     if (!chip.IsShared()) return Put(name(_showsThings ? "flow-cap-thing-" : "flow-cap-", chip.Colors[0]), middle);
     Canvas& canvas = Canvas::Current();
@@ -210,6 +221,7 @@ void FlowBoard::OnDraw(Painter&) {
     for (int i = 0; i < level.Width * level.Height; ++i) Put("flow-cell", Middle(level.At(i)));
 
     DrawLines(_hintPieces, false, HintAlpha);
+    DrawLines(_leavingPieces, false, std::max(0.0f, 1 - static_cast<float>((Clock::Now() - _leftAt) / LeaveSeconds)));
     if (IsDrawing()) Put("flow-touch", _finger, 0, Colors[_play->DraggedPair() % Colors.size()]);
     for (const auto& bridge : level.Bridges)
         Put("flow-groove", Middle(bridge.Cell), bridge.Orientation == FlowGameSystem::BridgeOrientation::VerticalOverHorizontal ? 0 : 90);

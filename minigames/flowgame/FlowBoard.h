@@ -69,6 +69,9 @@ private:
     Vec2 _finger;
     std::set<int> _hints;
     std::vector<Piece> _hintPieces, _linePieces;
+    // Those of lines that were taken out a moment ago, and when.
+    std::vector<Piece> _leavingPieces;
+    double _leftAt = 0;
     // The joined pairs, and since when they are.
     std::map<int, double> _joined;
     std::int64_t _fishStep = 0;

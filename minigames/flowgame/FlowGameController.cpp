@@ -75,8 +75,8 @@ void FlowGameController::OpenPanel(Difficulty difficulty) {
     _difficulty = difficulty;
     _paidEnergy = Config().EnergyCost;
     const auto& parameters = Rules().GetStreakConfig(difficulty);
-    _levelTime->SetText(
-        QuelvoLocalization::Translate("FLOW_GAME/ready_limits", {std::to_string(parameters.TimeLimit), std::to_string(parameters.MovesCount)}));
+    _levelTime->SetText(QuelvoLocalization::Translate("FLOW_GAME/ready_limits",
+                                                      {std::to_string(parameters.TimeLimit), std::to_string(parameters.MovesCount)}));
     ShowStreak();
 }
 

@@ -10,7 +10,9 @@ namespace Wirecat {
 // What a player has chosen for the flow game on this device.
 struct FlowGameSettings {
     // Whether chips show things of the attic, or else shapes with the numbers of their pairs.
-    static bool ShowsThings() { return !QUELVOAPI::Device::Settings->Has(IconSetKey()) || QUELVOAPI::Device::Settings->GetInt(IconSetKey()) != 0; }
+    static bool ShowsThings() {
+        return !QUELVOAPI::Device::Settings->Has(IconSetKey()) || QUELVOAPI::Device::Settings->GetInt(IconSetKey()) != 0;
+    }
     static void SetShowsThings(bool shows) { QUELVOAPI::Device::Settings->SetInt(IconSetKey(), shows); }
 
     static Core::FlowGame::Difficulty LastDifficulty() {

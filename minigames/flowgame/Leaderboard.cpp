@@ -104,13 +104,14 @@ Routine Leaderboard::Load(Difficulty difficulty) {
     _difficulty = difficulty;
     _note->SetText(QuelvoLocalization::Translate("LEADER_BOARD/loading"));
     _lines->SetCount(0);
+    _when->SetActive(false);
     myLeaderboardLine->Object()->SetActive(false);
     const auto answer = co_await LeaderboardsService::GetRecords(difficulty, MostLines).ExecuteAsync();
     if (_difficulty != difficulty) co_return;
     if (answer.IsSuccess)
         Fill(answer.Data);
     else
-        _note->SetText(QuelvoLocalization::Translate("LEADER_BOARD/no_answer"));
+        _note->SetText(QuelvoLocalization::Translate("LEADER_BOARD/no_board"));
 }
 
 void Leaderboard::Fill(const Records& records) {
@@ -123,10 +124,12 @@ void Leaderboard::Fill(const Records& records) {
     me.Position = records.Records.empty() ? 1 : records.Records.back().Position + 1;
     me.Payload.Name = User::Instance->Information->NickName;
     if (records.MyRecord) me = *records.MyRecord;
-    myLeaderboardLine->Set(me, records.MyRecord ? LeaderboardsService::PrizesOf(records.Leaderboard, me.Position) : Core::RewardsSystem::Reward::List(),
-                           "flow-flame-" + Text::Lower(NameOf(_difficulty)));
+    myLeaderboardLine->Set(
+        me, records.MyRecord ? LeaderboardsService::PrizesOf(records.Leaderboard, me.Position) : Core::RewardsSystem::Reward::List(),
+        "flow-flame-" + Text::Lower(NameOf(_difficulty)));
     _lines->SetCount(static_cast<int>(records.Records.size()));
     _lines->ScrollToStart();
+    _when->SetActive(true);
     timer->OnTimerEnd.Clear();
     timer->StartTimer(&TimeSpanConverters::TotalTime, TimeSpan::FromSeconds(1), LeaderboardsService::TimeLeft(records.Leaderboard));
     timer->OnTimerEnd.Add(this, [this] {

@@ -70,6 +70,7 @@ public:
         type.Field("difficulties", &Leaderboard::difficulties)
             .Field("closeBtn", &Leaderboard::closeBtn)
             .Field("timer", &Leaderboard::timer)
+            .Field("_when", &Leaderboard::_when)
             .Field("_lines", &Leaderboard::_lines)
             .Field("_note", &Leaderboard::_note)
             .Field("myLeaderboardLine", &Leaderboard::myLeaderboardLine)
@@ -90,6 +91,7 @@ private:
     std::vector<Ref<Toggle>> difficulties;
     Ref<Button> closeBtn;
     Ref<TimerUIController> timer;
+    Ref<GameObject> _when;
     Ref<VirtualGrid> _lines;
     // Why there are no lines.
     Ref<Label> _note;

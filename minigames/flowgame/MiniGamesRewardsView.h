@@ -20,7 +20,9 @@ private:
 // What the next level of each difficulty may bring, side by side.
 class MiniGamesRewardsView : public CBehaviour {
 public:
-    static void Members(auto& type) { type.Field("closeBtn", &MiniGamesRewardsView::closeBtn).Field("_lines", &MiniGamesRewardsView::_lines); }
+    static void Members(auto& type) {
+        type.Field("closeBtn", &MiniGamesRewardsView::closeBtn).Field("_lines", &MiniGamesRewardsView::_lines);
+    }
 
 protected:
     void OnStart() override;

@@ -28,7 +28,8 @@ void NotEnoughtEnergy::OnStart() {
     const auto& pack = *Core::Purchasing::PurchaseElementsDb::Instance()[Pack];
     buyMore->SetCost(pack.Cost, "iap", {pack.Name, "iap"});
     buyMore->OnPurchaseSuccess.Add(this, [&pack] {
-        User::Instance->Change([&](auto& user) { Core::RewardsSystem::Reward::Apply(pack.Rewards, user, {.Source = "iap", .Earned = false}); });
+        User::Instance->Change(
+            [&](auto& user) { Core::RewardsSystem::Reward::Apply(pack.Rewards, user, {.Source = "iap", .Earned = false}); });
     });
     Interval(
         SecondsBetweenLooks, [this] { Refresh(); }, true);
@@ -47,8 +48,9 @@ void NotEnoughtEnergy::Refresh() {
     const std::string full = QuelvoLocalization::Translate("GLOBAL_UI/full");
     nextEnergyTimer->SetText(isFull ? full : Format("{0:00}:{1:00}", next.Minutes(), next.Seconds()));
     fullRechargeEnergyTimer->SetText(
-        isFull ? full : QuelvoLocalization::Translate("FLOW_GAME/hours_minutes", {std::to_string(static_cast<int>(all.TotalHours())),
-                                                                                   Format("{0:00}", all.Minutes())}));
+        isFull ? full
+               : QuelvoLocalization::Translate("FLOW_GAME/hours_minutes",
+                                               {std::to_string(static_cast<int>(all.TotalHours())), Format("{0:00}", all.Minutes())}));
 }
 
 }

@@ -59,8 +59,8 @@ void StreakInfoPanel::Refresh() {
     ShowChange(*_moves, "{0}", now.MovesCount - usual.MovesCount);
     _timeLimit->SetText(QuelvoLocalization::Translate("FLOW_STREAK/seconds", {std::to_string(now.TimeLimit)}));
     _movesLimit->SetText(QuelvoLocalization::Translate("FLOW_STREAK/moves", {std::to_string(now.MovesCount)}));
-    _here->SetText(QuelvoLocalization::Translate("FLOW_STREAK/you_are_here", {std::to_string(CurrentStreak(_difficulty)),
-                                                                              std::to_string(FlowGameManager::MaxStreak)}));
+    _here->SetText(QuelvoLocalization::Translate("FLOW_STREAK/you_are_here",
+                                                 {std::to_string(CurrentStreak(_difficulty)), std::to_string(FlowGameManager::MaxStreak)}));
     DifficultyInfoValue::ShowAll(_chests, now, &usual);
     for (std::size_t i = 0; i < _steps.size(); ++i) _steps[i]->Object()->SetActive(static_cast<int>(i) < _selectedStreak);
     _leftBtn->Object()->SetActive(_selectedStreak > 0);

@@ -117,7 +117,8 @@ void TutorialGameController::OnTouch(Cell cell) {
 }
 
 void TutorialGameController::ComeBack() {
-    if (!_isOver && !_showing.IsRunning() && _play->DraggedPair() == FlowGameSystem::NoPair && Clock::Now() - _touchedAt > PatienceSeconds) TeachNext();
+    if (!_isOver && !_showing.IsRunning() && _play->DraggedPair() == FlowGameSystem::NoPair && Clock::Now() - _touchedAt > PatienceSeconds)
+        TeachNext();
 }
 
 void TutorialGameController::HideHand() {
@@ -160,7 +161,8 @@ void TutorialGameController::Win() {
     if (std::exchange(_isOver, true)) return;
     HideHand();
     _board->SetPlayable(false);
-    if (!FlowGameSettings::HasWonLesson()) _rewards = {Core::FlowGame::ConfigOf(Difficulty::Easy).PlayParameters(0).RewardsDropTable().GetRandomRewardOrDefault()};
+    if (!FlowGameSettings::HasWonLesson())
+        _rewards = {Core::FlowGame::ConfigOf(Difficulty::Easy).PlayParameters(0).RewardsDropTable().GetRandomRewardOrDefault()};
     _closeBtn->Object()->SetActive(false);
     winPanel->Init({0, Moves - _play->MovesDone() - 1, std::nullopt, "flow-flame-off"}, _rewards, 0);
 }

@@ -45,7 +45,8 @@ void UIStaggerPopText::OnDraw(Painter& painter) {
         const float angle = LeanAt(progress) * Rock * std::numbers::pi_v<float> / 180, size = SizeAt(progress);
         const float cos = std::cos(angle) * size, sin = std::sin(angle) * size;
         const Affine pop{cos, sin, -sin, cos, middle.X, middle.Y + HeightAt(progress) * Rise};
-        canvas.Draw({_letters.Size, {quad}, {}, {}}, (corner * pop).Moved(middle * -1), {}, Tint().WithAlpha(Alpha() * OpacityAt(progress)));
+        canvas.Draw({_letters.Size, {quad}, {}, {}}, (corner * pop).Moved(middle * -1), {},
+                    Tint().WithAlpha(Alpha() * OpacityAt(progress)));
     }
 }
 

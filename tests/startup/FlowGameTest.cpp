@@ -23,13 +23,12 @@ void SetStreak(int streak) {
     User::Instance->Change([&](auto& user) { user.FlowGameData->StreakData.SetStreakFor(Difficulty::Easy, streak); });
 }
 
-void Solve(std::size_t lines = 99) {
-    FlowGameSystem::DrawSolution(World::SceneRoot()->GetComponentInChildren<FlowBoard>()->Play(), lines);
-}
+void Solve(std::size_t lines = 99) { FlowGameSystem::DrawSolution(World::SceneRoot()->GetComponentInChildren<FlowBoard>()->Play(), lines); }
 
 struct FlowGame : testing::Test {
     FlowGame() {
-        for (const char* command : {"wait for Play", "wait 2", "tap Play", "wait for Pipes", "wait 2", "tap Pipes", "wait 1"}) play(command);
+        for (const char* command : {"wait for Play", "wait 2", "tap Play", "wait for Pipes", "wait 2", "tap Pipes", "wait 1"})
+            play(command);
     }
     void PassLesson() {
         play("tap Play");
@@ -170,7 +169,8 @@ TEST_F(FlowGame, HelpIsTakenOnceAndOnlyWhereItHelps) {
     play("wait 1");
     EXPECT_EQ(board->Hints().size(), 1u);
     play.Picture("flow-help");
-    for (const BonusType type : {BonusType::AdditionalTime, BonusType::AdditionalMoves, BonusType::PathHint}) EXPECT_EQ(Rules().GetBonusCount(type), 2);
+    for (const BonusType type : {BonusType::AdditionalTime, BonusType::AdditionalMoves, BonusType::PathHint})
+        EXPECT_EQ(Rules().GetBonusCount(type), 2);
     Solve();
     play("wait 1");
     play("tap Collect");

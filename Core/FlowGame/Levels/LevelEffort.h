@@ -14,7 +14,8 @@ struct LevelEffort {
     // In cells.
     int LongestLine = 0;
 
-    int Total() const { return Free + Turns + LongestLine; }
+    // Turns are what one tries out.
+    int Total() const { return Free + 3 * Turns + LongestLine; }
 };
 
 // From the level's own solution.

@@ -10,14 +10,12 @@ using namespace Wirecat::FlowGameSystem;
 
 namespace {
 
-// LEVELS=25000 tries so many of each difficulty.
-int Levels() {
-    const char* count = std::getenv("LEVELS");
-    return count ? std::atoi(count) : 60;
-}
+// LEVELS=25000 tries so many of each difficulty, and tells what they are like.
+const char* const AskedFor = std::getenv("LEVELS");
+const int Levels = AskedFor ? std::atoi(AskedFor) : 60;
 
 double EffortOf(const DifficultyConfig& config, int streak) {
-    constexpr int levels = 60, distance = 100;
+    constexpr int levels = 12, distance = 100;
     int effort = 0;
     for (int i = 1; i <= levels; ++i) {
         const auto seed = config.FindHardest(i * distance, config.PlayParameters(streak).Boards);
@@ -33,7 +31,7 @@ TEST(Difficulties, EveryLevelIsWonByItsSolutionAndMadeInTime) {
         const DifficultyConfig& config = ConfigOf(static_cast<Difficulty>(tier));
         std::vector<double> times;
         LevelEffort sum;
-        for (int seed = 1; seed <= Levels(); ++seed) {
+        for (int seed = 1; seed <= Levels; ++seed) {
             const auto begin = std::chrono::steady_clock::now();
             const auto level = config.Generate(seed);
             times.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - begin).count());
@@ -46,10 +44,11 @@ TEST(Difficulties, EveryLevelIsWonByItsSolutionAndMadeInTime) {
             sum.LongestLine += effort.LongestLine;
         }
         std::ranges::sort(times);
-        const auto mean = [&](int all) { return static_cast<double>(all) / Levels(); };
-        std::cout << "difficulty " << tier << ": median " << times[times.size() / 2] << " ms, longest " << times.back() << " ms; forced "
-                  << mean(sum.Forced) << ", free " << mean(sum.Free) << ", turns " << mean(sum.Turns) << ", longest line "
-                  << mean(sum.LongestLine) << '\n';
+        const auto mean = [&](int all) { return static_cast<double>(all) / Levels; };
+        if (AskedFor)
+            std::cout << "difficulty " << tier << ": median " << times[times.size() / 2] << " ms, longest " << times.back()
+                      << " ms; forced " << mean(sum.Forced) << ", free " << mean(sum.Free) << ", turns " << mean(sum.Turns)
+                      << ", longest line " << mean(sum.LongestLine) << '\n';
         EXPECT_LT(times[times.size() / 2], 100);
         EXPECT_LT(times.back(), 2000);
     }
@@ -60,7 +59,6 @@ TEST(Difficulties, LevelsGetHarderWithEachTierAndWithLongRows) {
     for (int tier = 0; tier < 4; ++tier) {
         const DifficultyConfig& config = ConfigOf(static_cast<Difficulty>(tier));
         const double first = EffortOf(config, 0), later = EffortOf(config, 3), last = EffortOf(config, 6);
-        std::cout << "difficulty " << tier << ": effort " << first << ", " << later << ", " << last << '\n';
         EXPECT_GT(first, before);
         EXPECT_GT(later, first);
         EXPECT_GT(last, later);

@@ -117,8 +117,9 @@ TEST(LevelJson, KeepsALevelAndRefusesWhatIsNone) {
     const LevelData made = ReadLevel(Files::Read(BuiltAssets / "data/FlowGame/Variant3.json"));
     EXPECT_TRUE(IsWonByItsSolution(made)) << "over its bridge";
     EXPECT_EQ(WriteLevel(ReadLevel(WriteLevel(made))), WriteLevel(made));
-    for (const char* text : {"", "{}", R"({"Width": 3, "Height": 0})", R"({"Width": 2, "Height": 2, "Objects": [{"Cell": {"x": 1, "y": 1}}]})",
-                             R"({"Width": 2, "Height": 2, "Objects": [{"kind": "endpoint", "Cell": {"x": 2, "y": 0}, "Colors": [1]}]})"})
+    for (const char* text :
+         {"", "{}", R"({"Width": 3, "Height": 0})", R"({"Width": 2, "Height": 2, "Objects": [{"Cell": {"x": 1, "y": 1}}]})",
+          R"({"Width": 2, "Height": 2, "Objects": [{"kind": "endpoint", "Cell": {"x": 2, "y": 0}, "Colors": [1]}]})"})
         EXPECT_THROW((void)ReadLevel(text), Exception) << text;
 }
 
