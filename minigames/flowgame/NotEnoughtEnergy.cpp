@@ -43,14 +43,12 @@ void NotEnoughtEnergy::Refresh() {
     for (int i = 0; i < static_cast<int>(batteries.size()); ++i)
         batteries[i]->SetSprite(i < energy ? "energy-energy" : i == energy ? "flow-charge-1" : "flow-charge-0");
 
+    for (const Ref<GameObject>& fact : _whileGrowing) fact->SetActive(!isFull);
     const EnergyManager& manager = *Core::UserService::Managers().EnergyManager;
     const TimeSpan next = manager.TimeToNextEnergy(), all = manager.TimeToFullRecharge();
-    const std::string full = QuelvoLocalization::Translate("GLOBAL_UI/full");
-    nextEnergyTimer->SetText(isFull ? full : Format("{0:00}:{1:00}", next.Minutes(), next.Seconds()));
-    fullRechargeEnergyTimer->SetText(
-        isFull ? full
-               : QuelvoLocalization::Translate("FLOW_GAME/hours_minutes",
-                                               {std::to_string(static_cast<int>(all.TotalHours())), Format("{0:00}", all.Minutes())}));
+    nextEnergyTimer->SetText(Format("{0:00}:{1:00}", next.Minutes(), next.Seconds()));
+    fullRechargeEnergyTimer->SetText(QuelvoLocalization::Translate(
+        "FLOW_GAME/hours_minutes", {std::to_string(static_cast<int>(all.TotalHours())), Format("{0:00}", all.Minutes())}));
 }
 
 }

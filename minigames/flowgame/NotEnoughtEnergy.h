@@ -18,6 +18,7 @@ public:
         type.Field("closeBtn", &NotEnoughtEnergy::closeBtn)
             .Field("buyMore", &NotEnoughtEnergy::buyMore)
             .Field("_rack", &NotEnoughtEnergy::_rack)
+            .Field("_whileGrowing", &NotEnoughtEnergy::_whileGrowing)
             .Field("energyValueTxt", &NotEnoughtEnergy::energyValueTxt)
             .Field("nextEnergyTimer", &NotEnoughtEnergy::nextEnergyTimer)
             .Field("fullRechargeEnergyTimer", &NotEnoughtEnergy::fullRechargeEnergyTimer);
@@ -33,6 +34,8 @@ private:
     Ref<CostButton> buyMore;
     // A battery for each unit.
     Ref<GameObject> _rack;
+    // Seen only while some is missing.
+    std::vector<Ref<GameObject>> _whileGrowing;
     Ref<Label> energyValueTxt, nextEnergyTimer, fullRechargeEnergyTimer;
 };
 

@@ -53,8 +53,10 @@ void StreakInfoPanel::Refresh() {
     _flame->SetSprite(_selectedStreak ? "flow-flame-" + tier : "flow-flame-off");
     _number->SetText(std::to_string(_selectedStreak));
     _number->SetTint(Theme::FindColor(_selectedStreak ? "legend" : "text"));
-    _description->SetText(QuelvoLocalization::Translate(
-        _selectedStreak == 1 ? "FLOW_STREAK/level_rewards_one" : "FLOW_STREAK/level_rewards", {std::to_string(_selectedStreak)}));
+    const char* const after = _selectedStreak == 0   ? "FLOW_STREAK/level_rewards_none"
+                              : _selectedStreak == 1 ? "FLOW_STREAK/level_rewards_one"
+                                                     : "FLOW_STREAK/level_rewards";
+    _description->SetText(QuelvoLocalization::Translate(after, {std::to_string(_selectedStreak)}));
     ShowChange(*_time, "{0} s", now.TimeLimit - usual.TimeLimit);
     ShowChange(*_moves, "{0}", now.MovesCount - usual.MovesCount);
     _timeLimit->SetText(QuelvoLocalization::Translate("FLOW_STREAK/seconds", {std::to_string(now.TimeLimit)}));
