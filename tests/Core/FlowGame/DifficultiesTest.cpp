@@ -15,7 +15,7 @@ const char* const AskedFor = std::getenv("LEVELS");
 const int Levels = AskedFor ? std::atoi(AskedFor) : 60;
 
 double EffortOf(const DifficultyConfig& config, int streak) {
-    constexpr int levels = 12, distance = 100;
+    constexpr int levels = 6, distance = 1000;
     int effort = 0;
     for (int i = 1; i <= levels; ++i) {
         const auto seed = config.FindHardest(i * distance, config.PlayParameters(streak).Boards);
