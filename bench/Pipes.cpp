@@ -64,9 +64,17 @@ void MakeLevel(benchmark::State& state) {
     for (const auto _ : state) benchmark::DoNotOptimize(config.Generate(++seed));
 }
 
+// As the player waits for it after a long row.
+void FindLevel(benchmark::State& state) {
+    const auto& config = Core::FlowGame::ConfigOf(static_cast<Core::FlowGame::Difficulty>(state.range(0)));
+    int seed = 0;
+    for (const auto _ : state) benchmark::DoNotOptimize(config.FindHardest(seed += 1000, config.Streaks.back().Boards));
+}
+
 }
 
 BENCHMARK(BoardInPlay)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(600);
 BENCHMARK(MakeLevel)->DenseRange(0, 3)->Unit(benchmark::kMillisecond);
+BENCHMARK(FindLevel)->DenseRange(0, 3)->Unit(benchmark::kMillisecond);
 
 BENCHMARK_MAIN();

@@ -31,7 +31,7 @@ struct DifficultyConfig {
     const LevelPlayParameters& PlayParameters(int streak) const { return Streaks[streak < 3 ? 0 : streak < 6 ? 1 : 2]; }
     // The level of this seed, or null when none came about. Any thread may ask.
     std::shared_ptr<const FlowGameSystem::LevelData> Generate(int seed) const;
-    // The hardest of so many seeds from this one on. None when no level came about.
+    // The hardest of so many seeds from this one on, or of those that there was time for. None when no level came about.
     std::optional<int> FindHardest(int seed, int boards) const;
 };
 
