@@ -62,10 +62,7 @@ void FlowBoard::SetHints(std::set<int> pairs) {
     _hints = std::move(pairs);
     _hintPieces.clear();
     for (const auto& solution : _play->Board().Level().Solutions) {
-        if (!_hints.contains(solution.ColorId)) continue;
-        std::vector<Cell> path;
-        for (const auto& step : solution.Steps) path.push_back(step.Cell);
-        AddLine(_hintPieces, path, solution.ColorId);
+        if (_hints.contains(solution.ColorId)) AddLine(_hintPieces, solution.Cells(), solution.ColorId);
     }
     RefreshLines();
 }

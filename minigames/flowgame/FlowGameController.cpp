@@ -37,12 +37,6 @@ Made MakeLevel(const Core::FlowGame::DifficultyConfig& config, int seed, int boa
     return found ? Made{*found, config.Generate(*found)} : Made{};
 }
 
-std::vector<FlowGameSystem::Cell> CellsOf(const FlowGameSystem::PathSolution& solution) {
-    std::vector<FlowGameSystem::Cell> cells;
-    for (const auto& step : solution.Steps) cells.push_back(step.Cell);
-    return cells;
-}
-
 }
 
 void FlowGameController::OnStart() {
@@ -189,7 +183,7 @@ std::optional<int> FlowGameController::FindPairToHint() const {
         const int pair = solution.ColorId;
         if (_board->Hints().contains(pair)) continue;
         if (!_play->IsPairCompleted(pair)) return pair;
-        std::vector<FlowGameSystem::Cell> way = CellsOf(solution);
+        std::vector<FlowGameSystem::Cell> way = solution.Cells();
         if (way.front() != _play->PathOf(pair).front()) std::ranges::reverse(way);
         if (!other && way != _play->PathOf(pair)) other = pair;
     }

@@ -80,11 +80,9 @@ void TutorialGameController::Teach(int pair) {
     HideHand();
     _play->SetInteractionGateToPair(pair);
     _board->SetHints({pair});
-    std::vector<Cell> path;
-    for (const auto& step : std::ranges::find(_play->Board().Level().Solutions, pair, &FlowGameSystem::PathSolution::ColorId)->Steps)
-        path.push_back(step.Cell);
     Write(Lesson::Draw);
-    _showing = StartRoutine(DrawLine(std::move(path)));
+    const auto& solutions = _play->Board().Level().Solutions;
+    _showing = StartRoutine(DrawLine(std::ranges::find(solutions, pair, &FlowGameSystem::PathSolution::ColorId)->Cells()));
 }
 
 void TutorialGameController::TeachToTakeOut(int pair) {

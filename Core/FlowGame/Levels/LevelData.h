@@ -60,6 +60,8 @@ struct PathSolution {
     int ColorId = 0;
     std::vector<CellStep> Steps;
 
+    std::vector<Cell> Cells() const;
+
     static void Members(auto& type) { type.Field("ColorId", &PathSolution::ColorId).Field("Steps", &PathSolution::Steps); }
 };
 
