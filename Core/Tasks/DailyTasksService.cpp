@@ -2,6 +2,7 @@
 
 #include "Core/Session/UserService.h"
 #include "Core/Tasks/DailyTasksContent.h"
+#include "engine/app/App.h"
 #include "foundation/time/ServerTime.h"
 
 namespace Wirecat::Core {
@@ -16,6 +17,8 @@ void DailyTasksService::Execute() {
     for (DailyTasks::CommonTasksManager* manager : {&CommonDailyTasks(), &CommonWeeklyTasks()})
         manager->OnChanged.Add(this, [this] { AnyTaskStatusChanged(); });
     Interval(1, [this] { Refresh(); }, true);
+    // What tasks have counted since the last change.
+    App::Current().OnQuit.Add(this, [this] { _user->Change([](auto&) {}); });
 }
 
 void DailyTasksService::Refresh() {

@@ -15,13 +15,13 @@ constexpr float GrowSeconds = 0.2f;
 
 void MainUIButtons::Subscribe() {
     _settingsBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("MainSettingsPanel", PrefabType::Global); });
-    _map->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(RoomOfPlayer().MapFocusData()); });
+    _map->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(ActiveRoomHandler::Instance->RoomOfPlayer().MapFocusData()); });
     _home->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(ActiveRoomHandler::Instance->GetRoom(Room::Attic)->FocusData()); });
     if (MainCameraFocus* camera = MainCameraFocus::Instance.Get()) camera->OnOrtoSizeChange.Add(this, &MainUIButtons::OnZoom);
 }
 
 void MainUIButtons::OnZoom() {
-    const bool isInRoom = RoomOfPlayer().IsRoomOpen();
+    const bool isInRoom = ActiveRoomHandler::Instance->RoomOfPlayer().IsRoomOpen();
     GameObject *come = _roomKeys.Get(), *go = _cityKeys.Get();
     if (!isInRoom) std::swap(come, go);
     go->SetActive(false);
@@ -29,13 +29,6 @@ void MainUIButtons::OnZoom() {
     come->SetActive(true);
     come->Transform.SetScale({});
     Tween::Scale(come, 1, GrowSeconds).Ease(Easing::OutBack);
-}
-
-RoomController& MainUIButtons::RoomOfPlayer() {
-    const ActiveRoomHandler& rooms = *ActiveRoomHandler::Instance;
-    if (RoomController* active = rooms.ActiveRoom()) return *active;
-    if (RoomController* last = rooms.LastActiveRoom()) return *last;
-    return *rooms.GetRoom(Room::Attic);
 }
 
 }
