@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/CatalogueFile.h"
 #include "backend/core/Device.h"
+#include "engine/storage/KeyValueStore.h"
 
 namespace Wirecat::Core::DailyRewards {
 
