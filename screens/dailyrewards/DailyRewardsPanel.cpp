@@ -24,6 +24,7 @@ void DailyRewardWindow::Set(const Core::RewardsSystem::Reward::List& rewards, in
     const char* const names[]{"dark", "today", "lit"};
     const bool isToday = state == State::Today;
     _pane->SetSprite("login-" + std::string(names[static_cast<std::size_t>(state)]) + _suffix);
+    _pane->UseNativeSize();
     _cat->SetActive(state == State::Lit);
     _tick->SetActive(state == State::Lit);
     _gift->SetActive(state != State::Lit && !rewards.empty());
@@ -74,7 +75,10 @@ void DailyRewardsPanel::ShowLights(const Manager& manager) {
         bulb->Object()->Transform.SetAnchors({along, 0}, {along, 0});
         bulb->Object()->Transform.SetPosition({0, 4 * inBow * (1 - inBow) * BowDepth});
         if (day <= today) {
-            Delay(static_cast<float>(day) * LightSeconds, [bulb = Ref(bulb)] { bulb->SetSprite("login-bulb"); });
+            Delay(static_cast<float>(day) * LightSeconds, [bulb] {
+                bulb->SetSprite("login-bulb");
+                bulb->UseNativeSize();
+            });
         }
     }
     int number = BestChest - static_cast<int>(rewards.size());

@@ -2,7 +2,6 @@
 
 #include "Core/Tasks/DailyTasksService.h"
 #include "engine/scene/Layout.h"
-#include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
@@ -53,7 +52,7 @@ void DailyTaskPanel::SwitchTo(PeriodType type) {
 
 void DailyTaskPanel::ShowTimeLeft() {
     const TimeSpan left = std::max(ShownManager().GetTimeToRefresh(), TimeSpan::Zero);
-    _refreshTimer->SetText(QuelvoLocalization::Translate("DAILY_TASK/daily_task_refreshTime", {TimeSpanConverters::TotalTime(left)}));
+    _refreshTimer->SetText(TimeSpanConverters::TotalTime(left));
 }
 
 void DailyTaskPanel::Redraw() {
@@ -112,7 +111,7 @@ void DailyTaskPanel::CollectTasks() {
     const int points = ShownManager().CollectAllTasks();
     if (points == 0) return;
     auto* flying = Layout::Create("parts/FlyingReward", Object())->GetComponent<Rewards>();
-    flying->Init("point-paw", "+" + std::to_string(points), PointsLight);
+    flying->Init("task-paw", "+" + std::to_string(points), PointsLight);
     flying->PlayAnimation(_target.Get(), {});
 }
 

@@ -24,7 +24,7 @@ const Way& WayTo(TaskPlace place) {
         {TaskPlace::Nowhere, {"home", {}}},
         {TaskPlace::Orders, {"clipboard-text", Window("OrdersPanel")}},
         {TaskPlace::Shop, {"shopping", [] { ShopController::Open(); }}},
-        {TaskPlace::Chests, {"treasure-chest", [] { LootBoxInfoPanel::Open(Core::UserSystem::LootBoxType::Basic); }}},
+        {TaskPlace::Chests, {"gift", [] { LootBoxInfoPanel::Open(Core::UserSystem::LootBoxType::Basic); }}},
         {TaskPlace::DarkMarket, {"scale-balance", [] { DarkMarket::Open(); }}},
         {TaskPlace::Cellar, {"server", Window("MiningRoom")}},
         {TaskPlace::Pipes, {"water", Window("FlowGamePanel")}},

@@ -109,7 +109,7 @@ TEST_F(CommonTasksTest, GiveWhatWasEarnedWhenTheDayEnds) {
 
 TEST_F(CommonTasksTest, CountDaysForTheWeekToo) {
     const TasksContent content{{Do<DailyLogin>(2), Do<DailyTasksCollected>(2)}, {}, {}};
-    const auto logins = [this](CommonTasksManager& manager) { return manager.CurrentValue(*manager.Tasks().front()); };
+    const auto logins = [](CommonTasksManager& manager) { return manager.CurrentValue(*manager.Tasks().front()); };
     for (int day = 1; day <= 3; day++) {
         Start({{Do<DailyLogin>(2), Do<CompleteOrders>(1)}, {}, {}}, content);
         Start({{Do<DailyLogin>(2), Do<CompleteOrders>(1)}, {}, {}}, content);
