@@ -12,6 +12,7 @@ public:
 
     static void Members(auto& type) {
         type.Field("_settingsBtn", &MainUIButtons::_settingsBtn)
+            .Field("_buildingBtn", &MainUIButtons::_buildingBtn)
             .Field("_map", &MainUIButtons::_map)
             .Field("_home", &MainUIButtons::_home)
             .Field("_cityKeys", &MainUIButtons::_cityKeys)
@@ -22,7 +23,7 @@ private:
     // The player sees the city from above, where other keys are left: the way home, and what the city has.
     void OnZoom();
 
-    Ref<Button> _settingsBtn, _map, _home;
+    Ref<Button> _settingsBtn, _buildingBtn, _map, _home;
     // All that belongs to the rooms, and to the city.
     Ref<GameObject> _roomKeys, _cityKeys;
 };
