@@ -12,8 +12,8 @@ using UserSystem::User;
 void DailyTasksService::Execute() {
     _user = User::Instance;
     const Managers::Session session{_user, &ServerTime::Now, std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()};
-    _commonDailyTasksManager = std::make_unique<DailyTasks::CommonDailyTasksManager>(session, DailyTasks::ContentOfDay());
-    _commonWeeklyTasksManager = std::make_unique<DailyTasks::CommonWeeklyTasksManager>(session, DailyTasks::ContentOfWeek());
+    _commonDailyTasksManager = std::make_unique<DailyTasks::CommonDailyTasksManager>(session, &DailyTasks::ContentOfDay);
+    _commonWeeklyTasksManager = std::make_unique<DailyTasks::CommonWeeklyTasksManager>(session, &DailyTasks::ContentOfWeek);
     for (DailyTasks::CommonTasksManager* manager : {&CommonDailyTasks(), &CommonWeeklyTasks()})
         manager->OnChanged.Add(this, [this] { AnyTaskStatusChanged(); });
     Interval(1, [this] { Refresh(); }, true);

@@ -37,7 +37,8 @@ struct CommonTasksTest : PlayerTest {
     CommonTasksTest() { RegisterTypes(), RewardsSystem::RegisterTypes(); }
 
     // Twice makes a restart of the game.
-    void Start(TasksContent day, TasksContent week = {}) {
+    using Content = std::function<TasksContent()>;
+    void Start(Content day, Content week = [] { return TasksContent(); }) {
         Day = std::make_unique<CommonDailyTasksManager>(Session, std::move(day));
         Week = std::make_unique<CommonWeeklyTasksManager>(Session, std::move(week));
         Day->Refresh();
@@ -52,7 +53,9 @@ struct CommonTasksTest : PlayerTest {
 }
 
 TEST_F(CommonTasksTest, BringPointsAndThePointsRewards) {
-    Start({{Do<CompleteOrders>(1), Do<CompleteOrders>(2, 20), Do<CompleteOrders>(3)}, {}, {For(10, 1), For(30, 2), For(40, 4)}});
+    Start([] {
+        return TasksContent{{Do<CompleteOrders>(1), Do<CompleteOrders>(2, 20), Do<CompleteOrders>(3)}, {}, {For(10, 1), For(30, 2), For(40, 4)}};
+    });
     const float before = Coins();
     EXPECT_FALSE(Day->CollectTask(*Day->Tasks()[0]));
     Order(2);
@@ -67,8 +70,10 @@ TEST_F(CommonTasksTest, BringPointsAndThePointsRewards) {
 }
 
 TEST_F(CommonTasksTest, AreDrawnOnceADay) {
-    const RandomTasksGroup group{{Do<CompleteOrders>(1), Do<StarsCollected>(2), Do<PlayFlowGame>(3), Do<MiningCollect>(4)}, 2};
-    const TasksContent content{{Do<DailyLogin>(1)}, {group}, {}};
+    const auto content = [] {
+        return TasksContent{
+            {Do<DailyLogin>(1)}, {{{Do<CompleteOrders>(1), Do<StarsCollected>(2), Do<PlayFlowGame>(3), Do<MiningCollect>(4)}, 2}}, {}};
+    };
     std::set<std::string> drawn;
     for (int day = 0; day < 30; day++) {
         Start(content);
@@ -84,7 +89,7 @@ TEST_F(CommonTasksTest, AreDrawnOnceADay) {
 }
 
 TEST_F(CommonTasksTest, GiveWhatWasEarnedWhenTheDayEnds) {
-    const TasksContent content{{Do<CompleteOrders>(1)}, {}, {For(10, 5)}};
+    const auto content = [] { return TasksContent{{Do<CompleteOrders>(1)}, {}, {For(10, 5)}}; };
     Start(content);
     Order();
     const float before = Coins();
@@ -108,16 +113,17 @@ TEST_F(CommonTasksTest, GiveWhatWasEarnedWhenTheDayEnds) {
 }
 
 TEST_F(CommonTasksTest, CountDaysForTheWeekToo) {
-    const TasksContent content{{Do<DailyLogin>(2), Do<DailyTasksCollected>(2)}, {}, {}};
+    const auto day = [] { return TasksContent{{Do<DailyLogin>(2), Do<CompleteOrders>(1)}, {}, {}}; };
+    const auto week = [] { return TasksContent{{Do<DailyLogin>(2), Do<DailyTasksCollected>(2)}, {}, {}}; };
     const auto logins = [](CommonTasksManager& manager) { return manager.CurrentValue(*manager.Tasks().front()); };
-    for (int day = 1; day <= 3; day++) {
-        Start({{Do<DailyLogin>(2), Do<CompleteOrders>(1)}, {}, {}}, content);
-        Start({{Do<DailyLogin>(2), Do<CompleteOrders>(1)}, {}, {}}, content);
+    for (int days = 1; days <= 3; days++) {
+        Start(day, week);
+        Start(day, week);
         EXPECT_EQ(logins(*Day), 1);
-        EXPECT_EQ(logins(*Week), day);
+        EXPECT_EQ(logins(*Week), days);
         Order();
         Day->CollectAllTasks();
-        EXPECT_EQ(Week->CurrentValue(*Week->Tasks().back()), day);
+        EXPECT_EQ(Week->CurrentValue(*Week->Tasks().back()), days);
         Now += Engine::TimeSpan::FromDays(1);
     }
 }
@@ -141,7 +147,9 @@ TEST_F(CommonTasksTest, SeeWhatIsNewInAComputer) {
     };
     auto& places = User->Inventory->Computers;
     places.AddRange({computer("old", {"CS-1-a", "GP-1-a"}), nullptr, nullptr});
-    Start({{insert(Databases::ItemCategory::GPU), insert(Databases::ItemCategory::Drive), Do<SoftwareUpdateDrivers>(1)}, {}, {}});
+    Start([&] {
+        return TasksContent{{insert(Databases::ItemCategory::GPU), insert(Databases::ItemCategory::Drive), Do<SoftwareUpdateDrivers>(1)}, {}, {}};
+    });
     const auto expect = [&](double cards, double drives, const char* why) {
         EXPECT_EQ(Day->CurrentValue(*Day->Tasks()[0]), cards) << why;
         EXPECT_EQ(Day->CurrentValue(*Day->Tasks()[1]), drives) << why;
