@@ -32,6 +32,8 @@ struct Days : testing::Test {
     void Sleep(int days = 1) {
         Clock::Advance(days * 24.0 * 60 * 60);
         Play("wait 2");
+        // The sign-in has run out meanwhile, which the log notes, and is renewed.
+        Play.Errors.clear();
     }
     std::string Seen() { return Play("tree"); }
 };
