@@ -69,10 +69,11 @@ TEST_F(Days, TasksAreCollectedForPointsAndPointsForChests) {
 
 TEST_F(Days, EachTaskLeadsToWhereItIsDone) {
     using Core::DailyTasks::Tasks::Common::TaskPlace;
-    const std::pair<TaskPlace, const char*> places[]{
-        {TaskPlace::Orders, "OrdersPanel"},  {TaskPlace::Shop, "Shop"},           {TaskPlace::Chests, "LootBoxInfo"},
-        {TaskPlace::DarkMarket, "DarkMarket"}, {TaskPlace::Cellar, "MiningRoom"},   {TaskPlace::Pipes, "FlowGamePanel"},
-        {TaskPlace::Workbench, "TableSelector"}, {TaskPlace::Computers, "TableSelector"}, {TaskPlace::TasksOfToday, "DailyTaskPanel"}};
+    const std::pair<TaskPlace, const char*> places[]{{TaskPlace::Orders, "OrdersPanel"},         {TaskPlace::Shop, "Shop"},
+                                                     {TaskPlace::Chests, "LootBoxInfo"},         {TaskPlace::DarkMarket, "DarkMarket"},
+                                                     {TaskPlace::Cellar, "MiningRoom"},          {TaskPlace::Pipes, "FlowGamePanel"},
+                                                     {TaskPlace::Workbench, "TableSelector"},    {TaskPlace::Computers, "TableSelector"},
+                                                     {TaskPlace::TasksOfToday, "DailyTaskPanel"}};
     for (const auto& [place, window] : places) {
         Play("tap Tasks");
         Play("wait 0.7");
