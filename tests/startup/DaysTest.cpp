@@ -144,6 +144,7 @@ TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
         play("wait for DailyRewardsPanel");
         play("wait 1.5");
         const float coins = Play::Coins();
+        EXPECT_EQ(coins, 30 + 150) << "What was earned in the last moment of the other day has been paid";
         play("tap Collect");
         play("wait 3");
         EXPECT_EQ(Play::Coins(), coins + 100);
