@@ -9,12 +9,13 @@
 #include "economy/shop/RegisterTypes.h"
 #include "economy/storage/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
-#include "minigames/flowgame/RegisterTypes.h"
 #include "minigames/arcade/RegisterTypes.h"
+#include "minigames/flowgame/RegisterTypes.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
+#include "screens/dailyrewards/RegisterTypes.h"
 #include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/RegisterTypes.h"
@@ -25,6 +26,7 @@
 #include "screens/reputation/RegisterTypes.h"
 #include "screens/rooms/RegisterTypes.h"
 #include "screens/settings/RegisterTypes.h"
+#include "screens/tasks/RegisterTypes.h"
 
 namespace Wirecat {
 
@@ -36,6 +38,7 @@ void RegisterScreenTypes() {
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
+    RegisterDailyRewardsTypes();
     RegisterDarkMarketTypes();
     RegisterDesktopTypes();
     RegisterFlowGameTypes();
@@ -53,6 +56,7 @@ void RegisterScreenTypes() {
     RegisterSettingsTypes();
     RegisterShopTypes();
     RegisterStorageTypes();
+    RegisterTasksTypes();
 }
 
 }

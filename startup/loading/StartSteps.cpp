@@ -3,10 +3,12 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/FlowGame/LeaderboardsService.h"
+#include "Core/Notifications/NotificationsService.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
+#include "Core/Tasks/DailyTasksService.h"
 #include "Core/User/EconomyService.h"
 #include "Core/User/User.h"
 #include "Core/User/UserMigrationsRunner.h"
@@ -22,6 +24,7 @@
 #include "foundation/services/TransitionService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "screens/account/AccountExceptions.h"
+#include "screens/dailyrewards/DailyRewardService.h"
 #include "screens/quests/QuestsService.h"
 
 namespace Wirecat {
@@ -151,6 +154,9 @@ void StartSteps::BuildGraph() {
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
     Step("Leaderbords", {user}, Done([] { Core::FlowGame::LeaderboardsService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
     Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
+    Step("DailyTasksService", {user}, Done([] { Core::DailyTasksService::Instance->InitializeExecuting(); }));
+    Step("DailyRewards", {user}, Done([] { DailyRewardService::Instance->InitializeExecuting(); }));
+    Step("Notifications", {user}, Done([] { Core::NotificationsService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
     _graph->OnProgress([this](float progress) { OnProgress(progress); });
