@@ -24,6 +24,7 @@
 #include "screens/quests/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
 #include "screens/rooms/RegisterTypes.h"
+#include "screens/season/RegisterTypes.h"
 #include "screens/settings/RegisterTypes.h"
 
 namespace Wirecat {
@@ -50,6 +51,7 @@ void RegisterScreenTypes() {
     RegisterQuestsTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
+    RegisterSeasonTypes();
     RegisterSettingsTypes();
     RegisterShopTypes();
     RegisterStorageTypes();

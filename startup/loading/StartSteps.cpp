@@ -4,6 +4,7 @@
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Rooms/InteriorItemsDb.h"
+#include "Core/Season/TechPassService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
 #include "Core/User/EconomyService.h"
@@ -149,6 +150,7 @@ void StartSteps::BuildGraph() {
     Step("IAPService", {user}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
     Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
+    Step("TechPass", {user}, Done([] { TechPass::TechPassService::Instance->InitializeExecuting(); }));
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
     _graph->OnProgress([this](float progress) { OnProgress(progress); });
