@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Statistics/Calendar.h"
 #include "Core/Statistics/PropertyGroups.h"
 #include "Core/Statistics/Retention.h"
 #include "engine/time/Clock.h"
@@ -49,6 +50,7 @@ struct Statistics {
     StatisticsSystem::DailyProperties DailyProperties;
     StatisticsSystem::WeeklyProperties WeeklyProperties;
     StatisticsSystem::MonthlyProperties MonthlyProperties;
+    StatisticsSystem::Calendar Calendar;
 
     bool TutorCompletedOnPrevSession() const { return TutorialSessionCompleted != -1 && TutorialSessionCompleted < Sessions; }
 
@@ -65,7 +67,8 @@ struct Statistics {
             .Field("OneTimeProperties", &Statistics::OneTimeProperties)
             .Field("DailyProperties", &Statistics::DailyProperties)
             .Field("WeeklyProperties", &Statistics::WeeklyProperties)
-            .Field("MonthlyProperties", &Statistics::MonthlyProperties);
+            .Field("MonthlyProperties", &Statistics::MonthlyProperties)
+            .Field("calendar", &Statistics::Calendar, "Calendar");
     }
 };
 
