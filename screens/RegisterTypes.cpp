@@ -20,6 +20,7 @@
 #include "screens/inventory/RegisterTypes.h"
 #include "screens/mining/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
+#include "screens/people/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/quests/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
@@ -46,6 +47,7 @@ void RegisterScreenTypes() {
     RegisterOrdersTypes();
     RegisterLootBoxTypes();
     RegisterPayingTypes();
+    RegisterPeopleTypes();
     RegisterProfileTypes();
     RegisterPurchasingTypes();
     RegisterQuestsTypes();

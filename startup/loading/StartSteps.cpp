@@ -22,6 +22,7 @@
 #include "foundation/services/TransitionService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "screens/account/AccountExceptions.h"
+#include "screens/people/NpcTasksService.h"
 #include "screens/quests/QuestsService.h"
 
 namespace Wirecat {
@@ -151,6 +152,7 @@ void StartSteps::BuildGraph() {
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
     Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
     Step("TechPass", {user}, Done([] { TechPass::TechPassService::Instance->InitializeExecuting(); }));
+    Step("NpcTasksService", {user}, Done([] { NpcTasksService::Instance->InitializeExecuting(); }));
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
     _graph->OnProgress([this](float progress) { OnProgress(progress); });
