@@ -20,6 +20,8 @@ namespace {
 constexpr float ScrollDelay = 0.5f, TramSeconds = 0.6f;
 // From one stop to the next, and from the line's beginning to its first stop.
 constexpr float StopDistance = 202, FirstStop = 213;
+// Where the tram waits before the first one.
+constexpr float Depot = 72;
 // Of the tram before the left end of what is seen.
 constexpr float RoomBehindTram = 640;
 
@@ -85,9 +87,9 @@ void TechPassController::ShowProgress() {
 
 float TechPassController::WayOfTram() const {
     const auto level = static_cast<std::size_t>(Level().Level());
-    const float stop = FirstStop + StopDistance * (static_cast<float>(level) - 1);
-    if (level >= _season->Steps.size()) return stop;
-    return stop + StopDistance * static_cast<float>(Level().Experience()) / static_cast<float>(std::max(_season->Steps[level].Points, 1));
+    const float next = FirstStop + StopDistance * static_cast<float>(level), last = level == 0 ? Depot : next - StopDistance;
+    if (level >= _season->Steps.size()) return last;
+    return std::lerp(last, next, static_cast<float>(Level().Experience()) / static_cast<float>(std::max(_season->Steps[level].Points, 1)));
 }
 
 void TechPassController::MoveTram(float seconds) {

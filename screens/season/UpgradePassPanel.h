@@ -15,6 +15,8 @@ public:
 
     Event<> OnPurchaseSuccessful;
 
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
+
     static void Members(auto& type) {
         type.Field("_closeBtn", &UpgradePassPanel::_closeBtn)
             .Field("_advanced", &UpgradePassPanel::_advanced)
