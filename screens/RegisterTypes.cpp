@@ -15,6 +15,7 @@
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
+#include "screens/dailyrewards/RegisterTypes.h"
 #include "screens/desktop/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/RegisterTypes.h"
@@ -27,6 +28,7 @@
 #include "screens/rooms/RegisterTypes.h"
 #include "screens/season/RegisterTypes.h"
 #include "screens/settings/RegisterTypes.h"
+#include "screens/tasks/RegisterTypes.h"
 
 namespace Wirecat {
 
@@ -38,6 +40,7 @@ void RegisterScreenTypes() {
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
+    RegisterDailyRewardsTypes();
     RegisterDarkMarketTypes();
     RegisterDesktopTypes();
     RegisterFlowGameTypes();
@@ -57,6 +60,7 @@ void RegisterScreenTypes() {
     RegisterSettingsTypes();
     RegisterShopTypes();
     RegisterStorageTypes();
+    RegisterTasksTypes();
 }
 
 }

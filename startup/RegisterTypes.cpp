@@ -1,6 +1,7 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Notifications/NotificationsService.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
 #include "Core/People/RegisterTypes.h"
@@ -9,6 +10,7 @@
 #include "Core/Session/UserService.h"
 #include "Core/Software/RegisterTypes.h"
 #include "Core/Statistics/StatisticsService.h"
+#include "Core/Tasks/DailyTasksService.h"
 #include "Core/Tasks/RegisterTypes.h"
 #include "Core/User/EconomyService.h"
 #include "backend/localization/LocalizationService.h"
@@ -57,7 +59,9 @@ void RegisterTypes() {
     Layout::Register<AttributionService>();
     Layout::Register<ProductAnalyticsService>();
 
+    Layout::Register<Core::DailyTasksService>();
     Layout::Register<Core::EconomyService>();
+    Layout::Register<Core::NotificationsService>();
     Layout::Register<Core::OrdersService>();
     Layout::Register<Core::StatisticsService>();
     Layout::Register<Core::UserService>();

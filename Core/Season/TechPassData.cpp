@@ -22,10 +22,19 @@ private:
 }
 
 void TechPassData::KeepSeason() {
-    if (LevelData.Level() == 0 && LevelData.Experience() == 0 && !AdvancedBought) return;
+    if (_id.empty() || (LevelData.Level() == 0 && LevelData.Experience() == 0 && !AdvancedBought)) return;
     if (!_former) _former.emplace();
     if (_former->Count() == MostFormerSeasons) _former->Remove(std::string(_former->begin()->first));
     (*_former)[_id] = {_collectedElements, LevelData, AdvancedBought};
+}
+
+void TechPassData::TakeUpSeason() {
+    const Season* known = _former ? _former->Find(_id) : nullptr;
+    if (!known) return;
+    _collectedElements = known->CollectedElements;
+    LevelData = known->LevelData;
+    AdvancedBought = known->AdvancedBought;
+    _former->Remove(_id);
 }
 
 void TechPassData::SetTechPass(const std::string& id, std::vector<int> stepPoints) {
@@ -33,12 +42,10 @@ void TechPassData::SetTechPass(const std::string& id, std::vector<int> stepPoint
     if (season != _id) {
         KeepSeason();
         _id = season;
-        const Season* known = _former ? _former->Find(season) : nullptr;
-        const Season now = known ? *known : Season();
-        _collectedElements = now.CollectedElements;
-        LevelData = now.LevelData;
-        AdvancedBought = now.AdvancedBought;
-        if (known) _former->Remove(season);
+        _collectedElements.Clear();
+        LevelData.Reset(0);
+        AdvancedBought = false;
+        TakeUpSeason();
     }
     if (!stepPoints.empty()) LevelData.SetExperiencePerLevel(std::make_shared<TechPassExperiencePerLevel>(std::move(stepPoints)));
 }

@@ -46,7 +46,9 @@ private:
         }
     };
 
+    // Puts the season away, and goes on with one that was put away.
     void KeepSeason();
+    void TakeUpSeason();
 
     std::string _id;
     OrderedSet<std::string> _collectedElements;

@@ -24,21 +24,20 @@ std::shared_ptr<ArcadeTaskBase> Make(DailyChallenges::Games game, Setting Kind::
 }
 
 // What is asked for each day.
-const TaskList& Templates(DailyChallenges::Games game) {
+TaskList TasksOfDay(DailyChallenges::Games game) {
     using enum DailyChallenges::Games;
     using enum CurrencyType;
-    static const std::map<DailyChallenges::Games, TaskList> templates{
-        {Blocks,
-         {Make(Blocks, &BlocksFillThenClearTask::RequiredFill, 0.3f, HARD, 5, true), Make(Blocks, &ClearLinesTask::Lines, 10, SOFT, 50),
-          Make(Blocks, &ClearLinesTask::Lines, 25, ArcadeToken, 1), Make(Blocks, &ClearLinesTask::Lines, 50, HARD, 1)}},
-        {Snake,
-         {Make(Snake, &ScoreSnakeTask::Target, 150, HARD, 5, true), Make(Snake, &ScoreSnakeTask::Target, 15, SOFT, 50),
-          Make(Snake, &ScoreSnakeTask::Target, 35, ArcadeToken, 1), Make(Snake, &ScoreSnakeTask::Target, 70, HARD, 1)}},
-        {Bricks,
-         {Make(Bricks, &ReachLevelTask::Level, 8, HARD, 5, true), Make(Bricks, &ReachLevelTask::Level, 2, SOFT, 50),
-          Make(Bricks, &ReachLevelTask::Level, 3, ArcadeToken, 1), Make(Bricks, &ReachLevelTask::Level, 5, HARD, 1)}},
-    };
-    return templates.at(game);
+    switch (game) {
+    case Blocks:
+        return {Make(Blocks, &BlocksFillThenClearTask::RequiredFill, 0.3f, HARD, 5, true), Make(Blocks, &ClearLinesTask::Lines, 10, SOFT, 50),
+                Make(Blocks, &ClearLinesTask::Lines, 25, ArcadeToken, 1), Make(Blocks, &ClearLinesTask::Lines, 50, HARD, 1)};
+    case Snake:
+        return {Make(Snake, &ScoreSnakeTask::Target, 150, HARD, 5, true), Make(Snake, &ScoreSnakeTask::Target, 15, SOFT, 50),
+                Make(Snake, &ScoreSnakeTask::Target, 35, ArcadeToken, 1), Make(Snake, &ScoreSnakeTask::Target, 70, HARD, 1)};
+    case Bricks: break;
+    }
+    return {Make(Bricks, &ReachLevelTask::Level, 8, HARD, 5, true), Make(Bricks, &ReachLevelTask::Level, 2, SOFT, 50),
+            Make(Bricks, &ReachLevelTask::Level, 3, ArcadeToken, 1), Make(Bricks, &ReachLevelTask::Level, 5, HARD, 1)};
 }
 
 }
@@ -46,13 +45,7 @@ const TaskList& Templates(DailyChallenges::Games game) {
 ArcadeTasksManager::ArcadeTasksManager(Managers::Session session) : TasksManager(std::move(session)) { BeginAll(); }
 
 void ArcadeTasksManager::BeginAll() {
-    for (const Games game : AllGames) {
-        Begin(SlotOf(game), [game] {
-            TaskList tasks;
-            std::ranges::transform(Templates(game), std::back_inserter(tasks), &ArcadeTasksManager::Create);
-            return tasks;
-        });
-    }
+    for (const Games game : AllGames) Begin(SlotOf(game), [game] { return TasksOfDay(game); });
 }
 
 void ArcadeTasksManager::Refresh() {

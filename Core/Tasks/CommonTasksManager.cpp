@@ -17,19 +17,20 @@ void CommonTasksManager::Refresh() {
     OnChanged();
 }
 
+// Nothing that the player can't do now, and nothing twice.
 CommonTasksManager::TaskList CommonTasksManager::Draw() const {
-    TaskList chosen = _content.ConstantTasks;
-    for (const RandomTasksGroup& group : _content.RandomTasks) {
-        TaskList tasks = group.Tasks;
-        std::erase_if(tasks, [this](const auto& task) { return !task->IsPossible(User()); });
-        Random::Global().Shuffle(tasks);
-        tasks.resize(std::min(tasks.size(), static_cast<std::size_t>(group.TakeCount)));
-        std::ranges::move(tasks, std::back_inserter(chosen));
+    TasksContent content = _makeContent();
+    TaskList chosen = std::move(content.ConstantTasks);
+    for (RandomTasksGroup& group : content.RandomTasks) {
+        std::erase_if(group.Tasks, [&](const auto& task) {
+            const auto isSame = [&](const auto& other) { return other->ProgressKey() == task->ProgressKey(); };
+            return !task->IsPossible(User()) || std::ranges::any_of(chosen, isSame);
+        });
+        Random::Global().Shuffle(group.Tasks);
+        group.Tasks.resize(std::min(group.Tasks.size(), static_cast<std::size_t>(group.TakeCount)));
+        std::ranges::move(group.Tasks, std::back_inserter(chosen));
     }
-    for (auto& task : chosen) {
-        task = Create(task);
-        task->PeriodType = _period;
-    }
+    for (const auto& task : chosen) task->PeriodType = _period;
     return chosen;
 }
 

@@ -20,7 +20,7 @@ struct RewardPerPoint {
     std::shared_ptr<RewardsSystem::Reward> Reward;
 };
 
-// What is asked for in a day or a week, and what it brings.
+// What is asked for in a day or a week, and what it brings. Whoever draws from it keeps the tasks that they have drawn.
 struct TasksContent {
     std::vector<std::shared_ptr<Tasks::Common::DailyTaskBase>> ConstantTasks;
     std::vector<RandomTasksGroup> RandomTasks;
@@ -41,7 +41,7 @@ public:
     TimeSpan GetTimeToRefresh() const { return OwnSlot().GetTimeLeft(Today()); }
     // Of the tasks that were collected.
     int Points() const;
-    const std::vector<RewardPerPoint>& RewardsPerPoints() const { return _content.RewardPerPoints; }
+    const std::vector<RewardPerPoint>& RewardsPerPoints() const { return _rewardPerPoints; }
     bool IsCollected(const RewardPerPoint& reward) const { return OwnSlot().IsRewardCollected(reward.Id); }
     using TasksManager::IsCollected;
     bool CanCollectReward(const RewardPerPoint& reward) const { return Points() >= reward.Points && !IsCollected(reward); }
@@ -55,8 +55,9 @@ public:
     bool CollectAllRewards();
 
 protected:
-    CommonTasksManager(Managers::Session session, UserSystem::TaskPeriodType period, TasksContent content)
-        : TasksManager(std::move(session)), _period(period), _content(std::move(content)) {}
+    CommonTasksManager(Managers::Session session, UserSystem::TaskPeriodType period, std::function<TasksContent()> makeContent)
+        : TasksManager(std::move(session)), _period(period), _makeContent(std::move(makeContent)),
+          _rewardPerPoints(_makeContent().RewardPerPoints) {}
 
 private:
     Slot& OwnSlot() const { return Task::SlotOf(User(), _period); }
@@ -66,14 +67,15 @@ private:
     void Report(const RewardPerPoint& reward) const;
 
     UserSystem::TaskPeriodType _period;
-    TasksContent _content;
+    std::function<TasksContent()> _makeContent;
+    std::vector<RewardPerPoint> _rewardPerPoints;
 };
 
 // Call Refresh when both are there.
 class CommonDailyTasksManager : public CommonTasksManager {
 public:
-    CommonDailyTasksManager(Managers::Session session, TasksContent content)
-        : CommonTasksManager(std::move(session), UserSystem::TaskPeriodType::Daily, std::move(content)) {}
+    CommonDailyTasksManager(Managers::Session session, std::function<TasksContent()> makeContent)
+        : CommonTasksManager(std::move(session), UserSystem::TaskPeriodType::Daily, std::move(makeContent)) {}
 
     // A task of a day, not of a week.
     static inline Event<> OnAnyCommonTaskCollected;
@@ -81,8 +83,8 @@ public:
 
 class CommonWeeklyTasksManager : public CommonTasksManager {
 public:
-    CommonWeeklyTasksManager(Managers::Session session, TasksContent content)
-        : CommonTasksManager(std::move(session), UserSystem::TaskPeriodType::Weekly, std::move(content)) {}
+    CommonWeeklyTasksManager(Managers::Session session, std::function<TasksContent()> makeContent)
+        : CommonTasksManager(std::move(session), UserSystem::TaskPeriodType::Weekly, std::move(makeContent)) {}
 };
 
 }

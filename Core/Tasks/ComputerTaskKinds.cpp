@@ -21,11 +21,17 @@ template <class Wanted> int CountNewItems(const Computer* old, const Computer& n
         now.Items, [&](const Computer::Reference& item) { return !(old && old->GetItemReference(item->ID)) && isWanted(*item); }));
 }
 
-int CountNewDrives(const Computer* old, const Computer& now, SATA::DriveType type) {
-    return CountNewItems(old, now, [type](const ComputerItemReference& item) {
+auto IsDrive(SATA::DriveType type) {
+    return [type](const ComputerItemReference& item) {
         const auto drive = std::dynamic_pointer_cast<const SATA>((*Databases::ComputerItemsDb::Instance)[item.DatabaseID()]);
         return drive && drive->Type == type;
-    });
+    };
+}
+
+// Whether the player has such a part, or could buy one.
+template <class Wanted> bool CanHave(UserSystem::User& user, Wanted isWanted) {
+    return std::ranges::any_of(user.Inventory->ComputerItems, [&](const Computer::Reference& item) { return isWanted(*item); }) ||
+           BuyShopItem().IsPossible(user);
 }
 
 // Of one kind of software, which the catalogue has.
@@ -68,9 +74,11 @@ TaskBase::Text InsertComputerItem::GetTranslationKey() const {
 }
 
 bool InsertComputerItem::IsPossible(UserSystem::User& user) const {
-    const auto fits = [this](const auto& item) { return item->Category() & ItemCategory; };
-    return std::ranges::any_of(user.Inventory->ComputerItems, fits) || BuyShopItem().IsPossible(user);
+    return CanHave(user, [this](const ComputerItemReference& item) { return item.Category() & ItemCategory; });
 }
+
+bool InsertComputerItemHDD::IsPossible(UserSystem::User& user) const { return CanHave(user, IsDrive(SATA::DriveType::HDD)); }
+bool InsertComputerItemSSD::IsPossible(UserSystem::User& user) const { return CanHave(user, IsDrive(SATA::DriveType::SSD)); }
 
 bool SoftwareCleanViruses::IsPossible(UserSystem::User& user) const {
     return std::ranges::any_of(user.Inventory->Computers, [](const Pointer& pc) { return pc && pc->SoftwareInfo.HaveViruses(); });
@@ -81,11 +89,11 @@ int InsertComputerItem::CountNew(const Computer* old, const Computer& now) const
 }
 
 int InsertComputerItemHDD::CountNew(const Computer* old, const Computer& now) const {
-    return CountNewDrives(old, now, SATA::DriveType::HDD);
+    return CountNewItems(old, now, IsDrive(SATA::DriveType::HDD));
 }
 
 int InsertComputerItemSSD::CountNew(const Computer* old, const Computer& now) const {
-    return CountNewDrives(old, now, SATA::DriveType::SSD);
+    return CountNewItems(old, now, IsDrive(SATA::DriveType::SSD));
 }
 
 int SoftwareCleanViruses::CountNew(const Computer* old, const Computer& now) const {

@@ -51,6 +51,8 @@ class InsertComputerItemHDD : public ComputerChange {
 public:
     InsertComputerItemHDD() : ComputerChange("insert_hdd_items", "task_insert_computer_item_hdd", TaskPlace::Workbench) {}
 
+    bool IsPossible(UserSystem::User& user) const override;
+
 protected:
     int CountNew(const Computer* old, const Computer& now) const override;
 };
@@ -58,6 +60,8 @@ protected:
 class InsertComputerItemSSD : public ComputerChange {
 public:
     InsertComputerItemSSD() : ComputerChange("insert_ssd_items", "task_insert_computer_item_ssd", TaskPlace::Workbench) {}
+
+    bool IsPossible(UserSystem::User& user) const override;
 
 protected:
     int CountNew(const Computer* old, const Computer& now) const override;

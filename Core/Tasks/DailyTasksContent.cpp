@@ -59,7 +59,7 @@ std::vector<RandomTasksGroup> RandomTasks() {
               Do<SoftwareInstallProgram>(1), Do<SoftwareUpdateDrivers>(1)},
              2},
             {{Do<BuyShopItem>(1), Do<DarkMarketPCSell>(1), Do<LootBoxOpen>(1), Do<MiningCollect>(1), Do<StarsCollected>(20),
-              Do<WinInFlowGame>(2), Spend(CurrencyType::SOFT, 500), Spend(CurrencyType::HARD, 2)},
+              Do<WinInFlowGame>(2), Spend(CurrencyType::SOFT, 500)},
              1}};
 }
 

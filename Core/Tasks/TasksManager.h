@@ -3,7 +3,6 @@
 #include "Core/Session/ManagerBase.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/Tasks/DailyTasksData.h"
-#include "engine/data/DeepCopy.h"
 #include "engine/values/Guid.h"
 
 namespace Wirecat::Core::DailyTasks {
@@ -35,25 +34,23 @@ protected:
 
     DateTime Today() const { return User().Statistics->Calendar.Follow(TimeNow()); }
 
-    static std::shared_ptr<T> Create(const std::shared_ptr<T>& task) {
-        const std::shared_ptr<T> copy = DeepCopy(task);
-        copy->Id = Guid::New().Dashed();
-        return copy;
-    }
-
-    // Draws the tasks of a new period, if one has begun, and lets those that are there follow the player.
+    // Draws the tasks of a new period, if one has begun, and lets those that are there follow the player. Of several that advance
+    // together one does it for all.
     void Begin(Slot& slot, const std::function<TaskList()>& draw) {
         const DateTime today = Today();
         if (slot.NeedRefresh(today)) {
             User().Change([&](auto&) {
                 PayOut(slot);
-                slot.Refresh(today, draw());
+                TaskList tasks = draw();
+                for (const auto& task : tasks) task->Id = Guid::New().Dashed();
+                slot.Refresh(today, std::move(tasks));
             });
         }
+        std::set<std::string> keys;
         for (const auto& task : slot.Tasks()) {
             task->OnProgressChanged.RemoveAll(this);
             task->OnProgressChanged.Add(this, [this] { OnChanged(); });
-            task->Subscribe(User());
+            if (keys.insert(task->ProgressKey()).second) task->Subscribe(User());
         }
     }
 

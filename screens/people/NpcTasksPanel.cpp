@@ -21,7 +21,7 @@ using Core::UserSystem::User;
 namespace {
 
 // The first and the last stop stand so far within the line.
-constexpr float EdgePadding = 72;
+constexpr float EdgePadding = 100;
 constexpr float TramSeconds = 0.6f;
 constexpr float CollectedAlpha = 0.4f;
 
@@ -109,6 +109,7 @@ void NpcTasksPanel::ShowPerson() {
     icon->SetSprite(look->Bust(Manager().HasUnCollectedReward(_character) ? Emotion::Happy : Emotion::Neutral));
     smallIcon1->SetSprite(person->Sticker1);
     smallIcon2->SetSprite(person->Sticker2);
+    line->SetText(Text::Upper(look->Picture.substr(0, 1)));
     panelName->SetText(QuelvoLocalization::Translate(TranslationKeyOf(person->Place)));
     header->SetText(QuelvoLocalization::Translate("NPC_TASKS/header",
                                                   {CharacterLook::Name(_character), QuelvoLocalization::Translate(TextsOf(*person) + "_who")}));

@@ -69,7 +69,8 @@ public:
             .Field("mainProgressBg", &NpcTasksPanel::mainProgressBg)
             .Field("mainProgressFill", &NpcTasksPanel::mainProgressFill)
             .Field("stepsParent", &NpcTasksPanel::stepsParent)
-            .Field("tram", &NpcTasksPanel::tram);
+            .Field("tram", &NpcTasksPanel::tram)
+            .Field("line", &NpcTasksPanel::line);
     }
 
 protected:
@@ -90,7 +91,7 @@ private:
     Characters _character = Characters::None;
     Ref<Button> closeBtn;
     Ref<Image> field, icon, smallIcon1, smallIcon2, totalProgressFill, mainProgressBg, mainProgressFill;
-    Ref<Label> panelName, header, description, currentStep, progressValue;
+    Ref<Label> panelName, header, description, currentStep, progressValue, line;
     Ref<GameObject> stepsParent, tram;
 };
 

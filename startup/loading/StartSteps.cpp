@@ -2,11 +2,13 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/Notifications/NotificationsService.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Season/TechPassService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
+#include "Core/Tasks/DailyTasksService.h"
 #include "Core/User/EconomyService.h"
 #include "Core/User/User.h"
 #include "Core/User/UserMigrationsRunner.h"
@@ -22,6 +24,7 @@
 #include "foundation/services/TransitionService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "screens/account/AccountExceptions.h"
+#include "screens/dailyrewards/DailyRewardService.h"
 #include "screens/people/NpcTasksService.h"
 #include "screens/quests/QuestsService.h"
 
@@ -153,6 +156,9 @@ void StartSteps::BuildGraph() {
     Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
     Step("TechPass", {user}, Done([] { TechPass::TechPassService::Instance->InitializeExecuting(); }));
     Step("NpcTasksService", {user}, Done([] { NpcTasksService::Instance->InitializeExecuting(); }));
+    Step("DailyTasksService", {user}, Done([] { Core::DailyTasksService::Instance->InitializeExecuting(); }));
+    Step("DailyRewards", {user}, Done([] { DailyRewardService::Instance->InitializeExecuting(); }));
+    Step("Notifications", {user}, Done([] { Core::NotificationsService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
     _graph->OnProgress([this](float progress) { OnProgress(progress); });

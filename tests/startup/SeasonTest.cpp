@@ -34,8 +34,8 @@ TEST(Season, IsClimbedByStarsAndPaysWhatItShows) {
     Do(play, {"wait 3", "tap Pass", "wait 2.5"});
     play.Picture("season");
     const float coins = Play::Coins();
-    Do(play, {"tap \"Take 500\"", "wait 0.3"});
-    EXPECT_EQ(Play::Coins(), coins + 500);
+    Do(play, {"tap \"Take 600\"", "wait 0.3"});
+    EXPECT_EQ(Play::Coins(), coins + 600);
 
     Do(play, {"tap FirstClass", "wait 0.6", "tap GetOn", "wait 0.6"});
     EXPECT_FALSE(User::Instance->TechPassData->AdvancedBought) << "There are too few gems";

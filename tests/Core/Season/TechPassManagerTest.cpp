@@ -61,7 +61,7 @@ struct TechPassTest : PlayerTest {
 }
 
 TEST_F(TechPassTest, StarsLeadFromStepToStep) {
-    const std::tuple<float, int, int> incomes[] = {{250, 1, 150}, {0.5f, 1, 150}, {-100, 1, 150}, {500, 3, 50}, {800, 3, 299}};
+    const std::tuple<float, int, int> incomes[] = {{250, 1, 150}, {0.5f, 1, 150}, {-100, 1, 150}, {500, 3, 150}, {800, 3, 299}};
     for (const auto& [stars, level, experience] : incomes) {
         Earn(stars);
         EXPECT_EQ(Reached(), std::pair(level, experience)) << stars;

@@ -1,0 +1,41 @@
+#include "screens/dailyrewards/DailyRewardService.h"
+
+#include "Core/Locks/Locks.h"
+#include "Core/Session/UserService.h"
+#include "Core/Statistics/Statistics.h"
+#include "Core/User/User.h"
+#include "foundation/services/SceneService.h"
+#include "foundation/time/ServerTime.h"
+#include "foundation/ui/PrefabsController.h"
+#include "screens/dailyrewards/DailyRewardsPanel.h"
+
+namespace Wirecat {
+
+using Core::UserSystem::User;
+
+void DailyRewardService::Execute() {
+    const Core::Managers::Session session{User::Instance, &ServerTime::Now, nullptr};
+    _dailyRewardsManager =
+        std::make_unique<Core::DailyRewards::DailyRewardsManager>(session, Core::DailyRewards::DailyRewardsDb::Load());
+    OpenWhenFree();
+    Interval(1, [this] {
+        if (_dailyRewardsManager->Refresh()) OpenWhenFree();
+    });
+}
+
+void DailyRewardService::OpenWhenFree() {
+    if (_panelOpenWaiter) _panelOpenWaiter->Kill();
+    const auto& statistics = *User::Instance->Statistics;
+    const bool isNew = statistics.CreatedDate.Date() == statistics.Calendar.LatestDay();
+    if (isNew || !_dailyRewardsManager->HasUncollectedRewards()) return;
+    _panelOpenWaiter = WaitUntil(&DailyRewardService::IsPlayerFree, &DailyRewardsPanel::Open);
+}
+
+bool DailyRewardService::IsPlayerFree() {
+    const PrefabsController* windows = PrefabsController::Active();
+    return World::SceneName() == NameOf(Scene::MainNew) && windows && windows->Object()->Children().empty() &&
+           User::Instance->UnlockedSystemsData->IsUnlocked("daily_rewards") &&
+           User::Instance->UnlockedMechanicsData->IsUnlocked("DailyReward");
+}
+
+}
