@@ -11,6 +11,10 @@ class NpcTaskInteractable : public Component {
 public:
     static void Members(auto& type) {
         type.Field("character", &NpcTaskInteractable::character)
+            .Field("isLocked", &NpcTaskInteractable::isLocked)
+            .Field("lockedIcon", &NpcTaskInteractable::lockedIcon)
+            .Field("lockedHeader", &NpcTaskInteractable::lockedHeader)
+            .Field("lockedDescription", &NpcTaskInteractable::lockedDescription)
             .Field("_taskCollectNotification", &NpcTaskInteractable::_taskCollectNotification)
             .Field("_field", &NpcTaskInteractable::_field)
             .Field("_face", &NpcTaskInteractable::_face);
@@ -20,9 +24,13 @@ protected:
     void OnStart() override;
 
 private:
+    void Open() const;
     void Refresh();
 
     Core::Quests::Characters character = Core::Quests::Characters::None;
+    // Whether they don't talk to the player yet, and what a press shows then: a picture and the keys of two texts.
+    bool isLocked = false;
+    std::string lockedIcon, lockedHeader, lockedDescription;
     Ref<GameObject> _taskCollectNotification;
     Ref<Image> _field, _face;
 };

@@ -42,8 +42,9 @@ void ElementView::UpdateUI() {
     GetComponent<Image>()->SetSprite(isCollected ? "ui-well" : isReady ? "ui-key-mint" : far);
     _icon->SetTint(isCollected ? Faded : Clear);
     _plate->SetTint(Theme::FindColor(isCollected ? "well" : isReady ? "mint-skirt" : "legend-tile"));
-    const std::string quantity = RewardSample::QuantityOf(_stepElement.Reward);
-    _value->SetText(isCollected ? "" : isReady ? QuelvoLocalization::Translate("TECH_PASS/take", {quantity}) : quantity);
+    _value->SetText(isCollected ? ""
+                    : isReady   ? QuelvoLocalization::Translate("TECH_PASS/take", {_stepElement.Reward->GetQuantity()})
+                                : RewardSample::QuantityOf(_stepElement.Reward));
     _collectedState->SetActive(isCollected);
     _lockedPassState->SetActive(NeedsFirstClass());
     GetComponent<Button>()->SetInteractable(isReady || NeedsFirstClass() || RewardSample::IsPart(_stepElement.Reward));

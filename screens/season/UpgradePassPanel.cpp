@@ -53,8 +53,11 @@ void UpgradePassPanel::ShowKeys() {
 }
 
 void UpgradePassPanel::Buy() {
-    if (!TechPassService::CurrenTechPass()->PremiumPrice->CanWithdraw(*User::Instance))
-        return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_nomoney"));
+    const auto price = TechPassService::CurrenTechPass()->PremiumPrice;
+    if (!price->CanWithdraw(*User::Instance)) {
+        const bool isInGems = price->GetSpriteInfo().second == "HARD";
+        return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate(isInGems ? "ORDERS_MENU/not_enough_gems" : "POPUP/popup_nomoney"));
+    }
     if (!TechPassService::Manager()->TryBuyAdvanced()) return;
     AudioService::PlaySound("legreward");
     ShowKeys();

@@ -50,6 +50,24 @@ TEST(Season, IsClimbedByStarsAndPaysWhatItShows) {
     EXPECT_THAT(play.Errors, IsEmpty());
 }
 
+TEST(Season, GivesWayToTheNextWhileOneLooksAtIt) {
+    const Device device;
+    Play play;
+    Do(play, {"wait for Play", "tap Play", "wait for Pass"});
+    const float coins = Play::Coins();
+    Give(CurrencyType::STAR, 25);
+    Do(play, {"wait 3", "tap Pass", "wait 1", "tap FirstClass", "wait for GetOn"});
+    const std::string before = User::Instance->TechPassData->Id();
+    Clock::Advance(TechPass::TechPassService::Manager()->TimeLeft().TotalSeconds() + 1);
+    play("wait 4");
+    EXPECT_NE(User::Instance->TechPassData->Id(), before);
+    EXPECT_GE(Play::Coins(), coins + 300) << "What was earned is paid";
+    EXPECT_FALSE(Driver::Find("GetOn"));
+    EXPECT_FALSE(Driver::Find("\"Take 300\""));
+    EXPECT_TRUE(Driver::Find("\"Level 1\""));
+    play.Picture("season-next");
+}
+
 TEST(People, HaveAllTheirTextsAndRewards) {
     const Device device;
     Play play;
