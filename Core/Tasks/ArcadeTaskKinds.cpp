@@ -23,9 +23,12 @@ template <class Data, class... Values> void ArcadeTaskBase::Listen(Data& data, V
 void ArcadeTaskBase::OnSubscribe() {
     Live& live = *User().MiniGamesLiveData;
     switch (ArcadeGame) {
-    case Games::Blocks: return Listen(live.BlocksData, live.BlocksData.LinesCleared, live.BlocksData.FulfillmentPercentage);
-    case Games::Snake: return Listen(live.SnakeData, live.SnakeData.FoodCollected);
-    case Games::Bricks: return Listen(live.BricksData, live.BricksData.Round, live.BricksData.BallSpeed);
+    case Games::Blocks:
+        return Listen(live.BlocksData, live.BlocksData.LinesCleared, live.BlocksData.FulfillmentPercentage);
+    case Games::Snake:
+        return Listen(live.SnakeData, live.SnakeData.FoodCollected);
+    case Games::Bricks:
+        return Listen(live.BricksData, live.BricksData.Round, live.BricksData.BallSpeed);
     }
 }
 

@@ -56,9 +56,7 @@ public:
 
     double TargetValue() const override { return Multiplier; }
     std::string ProgressKey() const override { return "bricks_speed_" + Id; }
-    Text GetTranslationKey() const override {
-        return {"ACHIEVEMENT/task_ark_speed", {Number::ToText(Multiplier)}};
-    }
+    Text GetTranslationKey() const override { return {"ACHIEVEMENT/task_ark_speed", {Number::ToText(Multiplier)}}; }
 
     static void Members(auto& type) {
         type.Field("multiplier", &BricksSpeedTask::Multiplier, "Multiplier");
@@ -78,9 +76,7 @@ public:
 
     double TargetValue() const override { return Lines; }
     std::string ProgressKey() const override { return "blocks_lines_" + Id; }
-    Text GetTranslationKey() const override {
-        return {"DAILY_TASK/task_clear_lines", {std::to_string(Lines)}};
-    }
+    Text GetTranslationKey() const override { return {"DAILY_TASK/task_clear_lines", {std::to_string(Lines)}}; }
 
     static void Members(auto& type) {
         type.Field("lines", &ClearLinesTask::Lines, "Lines");
@@ -100,9 +96,7 @@ public:
 
     double TargetValue() const override { return Runs; }
     std::string ProgressKey() const override { return "snake_runs_" + Id; }
-    Text GetTranslationKey() const override {
-        return {"ACHIEVEMENT/task_snake_runs", {std::to_string(Runs)}};
-    }
+    Text GetTranslationKey() const override { return {"ACHIEVEMENT/task_snake_runs", {std::to_string(Runs)}}; }
 
     static void Members(auto& type) {
         type.Field("runs", &CompleteSnakeRunsTask::Runs, "Runs");
@@ -126,9 +120,7 @@ public:
 
     double TargetValue() const override { return Level; }
     std::string ProgressKey() const override { return "bricks_level_" + Id; }
-    Text GetTranslationKey() const override {
-        return {"DAILY_TASK/task_reach_level", {std::to_string(Level)}};
-    }
+    Text GetTranslationKey() const override { return {"DAILY_TASK/task_reach_level", {std::to_string(Level)}}; }
 
     static void Members(auto& type) {
         type.Field("level", &ReachLevelTask::Level, "Level");
@@ -148,9 +140,7 @@ public:
 
     double TargetValue() const override { return Target; }
     std::string ProgressKey() const override { return "snake_score_" + Id; }
-    Text GetTranslationKey() const override {
-        return {"DAILY_TASK/task_score_snake", {std::to_string(Target)}};
-    }
+    Text GetTranslationKey() const override { return {"DAILY_TASK/task_score_snake", {std::to_string(Target)}}; }
 
     static void Members(auto& type) {
         type.Field("target", &ScoreSnakeTask::Target, "Target");

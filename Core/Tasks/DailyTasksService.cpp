@@ -16,7 +16,8 @@ void DailyTasksService::Execute() {
     _commonWeeklyTasksManager = std::make_unique<DailyTasks::CommonWeeklyTasksManager>(session, &DailyTasks::ContentOfWeek);
     for (DailyTasks::CommonTasksManager* manager : {&CommonDailyTasks(), &CommonWeeklyTasks()})
         manager->OnChanged.Add(this, [this] { AnyTaskStatusChanged(); });
-    Interval(1, [this] { Refresh(); }, true);
+    Interval(
+        1, [this] { Refresh(); }, true);
     // What tasks have counted since the last change.
     App::Current().OnQuit.Add(this, [this] { _user->Change([](auto&) {}); });
 }

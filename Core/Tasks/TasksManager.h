@@ -56,8 +56,7 @@ protected:
 
     // Reports it if not.
     bool CanCollect(const Task& task) const {
-        if (std::ranges::none_of(SlotOf(task).Tasks(), [&](const auto& other) { return other->Id == task.Id; }))
-            return Refuse("not_found");
+        if (std::ranges::none_of(SlotOf(task).Tasks(), [&](const auto& other) { return other->Id == task.Id; })) return Refuse("not_found");
         if (!IsCompleted(task)) return Refuse("not_completed");
         return !IsCollected(task) || Refuse("already_collected");
     }

@@ -15,8 +15,7 @@ using Core::UserSystem::User;
 
 void DailyRewardService::Execute() {
     const Core::Managers::Session session{User::Instance, &ServerTime::Now, nullptr};
-    _dailyRewardsManager =
-        std::make_unique<Core::DailyRewards::DailyRewardsManager>(session, Core::DailyRewards::DailyRewardsDb::Load());
+    _dailyRewardsManager = std::make_unique<Core::DailyRewards::DailyRewardsManager>(session, Core::DailyRewards::DailyRewardsDb::Load());
     OpenWhenFree();
     Interval(1, [this] {
         if (_dailyRewardsManager->Refresh()) OpenWhenFree();

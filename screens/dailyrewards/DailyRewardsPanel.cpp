@@ -50,8 +50,8 @@ void DailyRewardsPanel::OnStart() {
     ShowLights(manager);
     const bool isWaiting = manager.HasUncollectedRewards();
     _colectBtn->Object()->SetActive(isWaiting);
-    _says->SetText(QuelvoLocalization::Translate(
-        "DAILY_REWARDS/says_" + (isWaiting ? std::to_string(manager.ConsecutiveDay()) : std::string("tomorrow"))));
+    _says->SetText(QuelvoLocalization::Translate("DAILY_REWARDS/says_" +
+                                                 (isWaiting ? std::to_string(manager.ConsecutiveDay()) : std::string("tomorrow"))));
 }
 
 void DailyRewardsPanel::ShowWindows(const Manager& manager) {
@@ -88,7 +88,9 @@ void DailyRewardsPanel::ShowLights(const Manager& manager) {
         chest->Object()->Transform.SetAnchors({along, 0}, {along, 0});
         using State = MilestoneChest::State;
         chest->Set(++number, std::to_string(day), gifts,
-                   manager.IsCumulativeCollected(day) ? State::Open : day == today ? State::Ready : State::Ahead);
+                   manager.IsCumulativeCollected(day) ? State::Open
+                   : day == today                     ? State::Ready
+                                                      : State::Ahead);
         chest->OnClick.Add(chest, &MilestoneChest::ShowContent);
     }
 }

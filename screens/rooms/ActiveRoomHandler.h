@@ -37,7 +37,6 @@ private:
     Routine FocusAtStart();
     void Activate(RoomController* room);
 
-
     std::vector<Ref<RoomController>> _rooms;
     // Those in view, the newest last.
     std::vector<Ref<RoomController>> _seen;

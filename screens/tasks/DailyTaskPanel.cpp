@@ -82,7 +82,9 @@ void DailyTaskPanel::ShowRewards() {
         chest->Transform.SetAnchors({part, 0}, {part, 0});
         using State = MilestoneChest::State;
         _rewards[i]->Set(BestChest + 1 - static_cast<int>(rewards.size() - i), std::to_string(reward.Points), {reward.Reward},
-                         manager.IsCollected(reward) ? State::Open : manager.CanCollectReward(reward) ? State::Ready : State::Ahead);
+                         manager.IsCollected(reward)        ? State::Open
+                         : manager.CanCollectReward(reward) ? State::Ready
+                                                            : State::Ahead);
     }
     _currentPointsCounter->SetText(std::to_string(points));
     _progressTween.Kill();
@@ -94,7 +96,9 @@ void DailyTaskPanel::ShowRewards() {
 void DailyTaskPanel::ShowTasks() {
     const Manager& manager = ShownManager();
     _shownTasks = manager.Tasks();
-    std::ranges::stable_sort(_shownTasks, {}, [&](const auto& task) { return manager.IsCollected(*task) ? 2 : manager.IsReady(*task) ? 0 : 1; });
+    std::ranges::stable_sort(_shownTasks, {}, [&](const auto& task) {
+        return manager.IsCollected(*task) ? 2 : manager.IsReady(*task) ? 0 : 1;
+    });
     while (_tasks.size() < _shownTasks.size()) {
         auto* row = Layout::Create("parts/TaskRow", _rows.Get())->GetComponent<DailyTask>();
         row->OnCollect.Add(this, &DailyTaskPanel::CollectTasks);

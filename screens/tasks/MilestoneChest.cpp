@@ -20,6 +20,7 @@ void MilestoneChest::OnCreate() {
 void MilestoneChest::Set(int number, const std::string& caption, const Core::RewardsSystem::Reward::List& rewards, State state) {
     _chest->SetSprite("milestone-" + std::to_string(number) + (state == State::Open ? "-open" : ""));
     _chest->UseNativeSize();
+    if (_caption->Text() != caption) _content->SetActive(false);
     _caption->SetText(caption);
     _caption->SetTint(Theme::FindColor(state == State::Ahead ? "dim" : "mint"));
     for (std::size_t i = 0; i < _elements.size(); i++) {

@@ -13,6 +13,7 @@ class RewardElementView : public Component {
 public:
     void Set(const Core::RewardsSystem::Reward& reward) {
         const auto [group, name] = reward.GetSpriteInfo();
+        GetComponent<Image>()->SetSprite(AssetsService::GetRewardBGByGroup(group, name));
         icon->SetSprite(AssetsService::GetSpriteByGroup(group, name));
         value->SetText(reward.GetQuantity());
     }

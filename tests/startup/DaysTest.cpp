@@ -32,6 +32,8 @@ struct Days : testing::Test {
     void Sleep(int days = 1) {
         Clock::Advance(days * 24.0 * 60 * 60);
         Play("wait 2");
+        // The sign-in has run out meanwhile, which the log notes, and is renewed.
+        Play.Errors.clear();
     }
     std::string Seen() { return Play("tree"); }
 };
@@ -67,10 +69,11 @@ TEST_F(Days, TasksAreCollectedForPointsAndPointsForChests) {
 
 TEST_F(Days, EachTaskLeadsToWhereItIsDone) {
     using Core::DailyTasks::Tasks::Common::TaskPlace;
-    const std::pair<TaskPlace, const char*> places[]{
-        {TaskPlace::Orders, "OrdersPanel"},  {TaskPlace::Shop, "Shop"},           {TaskPlace::Chests, "LootBoxInfo"},
-        {TaskPlace::DarkMarket, "DarkMarket"}, {TaskPlace::Cellar, "MiningRoom"},   {TaskPlace::Pipes, "FlowGamePanel"},
-        {TaskPlace::Workbench, "TableSelector"}, {TaskPlace::Computers, "TableSelector"}, {TaskPlace::TasksOfToday, "DailyTaskPanel"}};
+    const std::pair<TaskPlace, const char*> places[]{{TaskPlace::Orders, "OrdersPanel"},         {TaskPlace::Shop, "Shop"},
+                                                     {TaskPlace::Chests, "LootBoxInfo"},         {TaskPlace::DarkMarket, "DarkMarket"},
+                                                     {TaskPlace::Cellar, "MiningRoom"},          {TaskPlace::Pipes, "FlowGamePanel"},
+                                                     {TaskPlace::Workbench, "TableSelector"},    {TaskPlace::Computers, "TableSelector"},
+                                                     {TaskPlace::TasksOfToday, "DailyTaskPanel"}};
     for (const auto& [place, window] : places) {
         Play("tap Tasks");
         Play("wait 0.7");

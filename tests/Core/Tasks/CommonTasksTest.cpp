@@ -28,7 +28,8 @@ template <class Kind> std::shared_ptr<DailyTaskBase> Do(int count, int points = 
 }
 
 RewardPerPoint For(int points, float coins) {
-    return {std::to_string(points), points, std::make_shared<RewardsSystem::CurrencyReward>(UserSystem::CurrencyTransaction("SOFT", coins))};
+    return {std::to_string(points), points,
+            std::make_shared<RewardsSystem::CurrencyReward>(UserSystem::CurrencyTransaction("SOFT", coins))};
 }
 
 struct CommonTasksTest : PlayerTest {
@@ -38,7 +39,8 @@ struct CommonTasksTest : PlayerTest {
 
     // Twice makes a restart of the game.
     using Content = std::function<TasksContent()>;
-    void Start(Content day, Content week = [] { return TasksContent(); }) {
+    void Start(
+        Content day, Content week = [] { return TasksContent(); }) {
         Day = std::make_unique<CommonDailyTasksManager>(Session, std::move(day));
         Week = std::make_unique<CommonWeeklyTasksManager>(Session, std::move(week));
         Day->Refresh();
@@ -54,7 +56,8 @@ struct CommonTasksTest : PlayerTest {
 
 TEST_F(CommonTasksTest, BringPointsAndThePointsRewards) {
     Start([] {
-        return TasksContent{{Do<CompleteOrders>(1), Do<CompleteOrders>(2, 20), Do<CompleteOrders>(3)}, {}, {For(10, 1), For(30, 2), For(40, 4)}};
+        return TasksContent{
+            {Do<CompleteOrders>(1), Do<CompleteOrders>(2, 20), Do<CompleteOrders>(3)}, {}, {For(10, 1), For(30, 2), For(40, 4)}};
     });
     const float before = Coins();
     EXPECT_FALSE(Day->CollectTask(*Day->Tasks()[0]));
@@ -148,7 +151,8 @@ TEST_F(CommonTasksTest, SeeWhatIsNewInAComputer) {
     auto& places = User->Inventory->Computers;
     places.AddRange({computer("old", {"CS-1-a", "GP-1-a"}), nullptr, nullptr});
     Start([&] {
-        return TasksContent{{insert(Databases::ItemCategory::GPU), insert(Databases::ItemCategory::Drive), Do<SoftwareUpdateDrivers>(1)}, {}, {}};
+        return TasksContent{
+            {insert(Databases::ItemCategory::GPU), insert(Databases::ItemCategory::Drive), Do<SoftwareUpdateDrivers>(1)}, {}, {}};
     });
     const auto expect = [&](double cards, double drives, const char* why) {
         EXPECT_EQ(Day->CurrentValue(*Day->Tasks()[0]), cards) << why;
