@@ -26,7 +26,9 @@ struct PassStep {
     int Points = 100;
 
     static void Members(auto& type) {
-        type.Field("free", &PassStep::Free, "Free").Field("advanced", &PassStep::Advanced, "Advanced").Field("points", &PassStep::Points, "Points");
+        type.Field("free", &PassStep::Free, "Free")
+            .Field("advanced", &PassStep::Advanced, "Advanced")
+            .Field("points", &PassStep::Points, "Points");
     }
 };
 
@@ -44,8 +46,8 @@ struct Pass {
 
     std::vector<int> StepPoints() const;
 
-    // From a list of seasons; throws when it is none, or gives what doesn't exist. A price that can't be paid at once is refused: the player would pay, and the
-    // season wouldn't hear of it.
+    // From a list of seasons; throws when it is none, or gives what doesn't exist. A price that can't be paid at once is refused: the
+    // player would pay, and the season wouldn't hear of it.
     static std::vector<Pass> ReadList(std::string_view json);
 
     static void Members(auto& type) {

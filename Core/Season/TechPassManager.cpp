@@ -87,9 +87,7 @@ bool TechPassManager::IsElementCompleted(const StepElement& element) const {
     return element.Id == _currentTechPass->Steps[*step].Free.Id || IsAdvancedPassActive();
 }
 
-bool TechPassManager::IsElementCollected(const StepElement& element) const {
-    return User().TechPassData->HasCollectedElement(element.Id);
-}
+bool TechPassManager::IsElementCollected(const StepElement& element) const { return User().TechPassData->HasCollectedElement(element.Id); }
 
 std::vector<StepElement> TechPassManager::GetUncollected(const Pass& pass) const {
     std::vector<StepElement> left;

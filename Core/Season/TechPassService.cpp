@@ -58,7 +58,8 @@ std::vector<Pass> TechPassService::ReadShipped() {
 }
 
 void TechPassService::InitManager(std::vector<Pass> passes, bool isNewest) {
-    const Core::Managers::Session session{Core::UserSystem::User::Instance, &ServerTime::Now, std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()};
+    const Core::Managers::Session session{Core::UserSystem::User::Instance, &ServerTime::Now,
+                                          std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()};
     _manager.reset();
     _manager = std::make_unique<TechPassManager>(session, std::move(passes), isNewest);
     OnSeasonChanged();

@@ -111,8 +111,8 @@ void NpcTasksPanel::ShowPerson() {
     smallIcon2->SetSprite(person->Sticker2);
     line->SetText(Text::Upper(look->Picture.substr(0, 1)));
     panelName->SetText(QuelvoLocalization::Translate(TranslationKeyOf(person->Place)));
-    header->SetText(QuelvoLocalization::Translate("NPC_TASKS/header",
-                                                  {CharacterLook::Name(_character), QuelvoLocalization::Translate(TextsOf(*person) + "_who")}));
+    header->SetText(QuelvoLocalization::Translate(
+        "NPC_TASKS/header", {CharacterLook::Name(_character), QuelvoLocalization::Translate(TextsOf(*person) + "_who")}));
     description->SetText(QuelvoLocalization::Translate(TextsOf(*person)));
 }
 

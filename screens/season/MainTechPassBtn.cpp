@@ -28,7 +28,8 @@ void MainTechPassBtn::Refresh() {
     const auto level = static_cast<std::size_t>(data.Level());
     _currentStep->SetText(QuelvoLocalization::Translate("TECH_PASS/pass", {std::to_string(level)}));
     const bool isDone = level >= season->Steps.size();
-    _progressFill->SetFill(isDone ? 1 : static_cast<float>(data.Experience()) / static_cast<float>(std::max(season->Steps[level].Points, 1)));
+    _progressFill->SetFill(isDone ? 1
+                                  : static_cast<float>(data.Experience()) / static_cast<float>(std::max(season->Steps[level].Points, 1)));
 }
 
 void MainTechPassBtn::Open() {

@@ -37,8 +37,9 @@ struct NpcTasksTest : PlayerTest {
     }
     void Start() {
         People.reset();
-        People.emplace(Session, std::vector{Ask<WinFlowGame>(Characters::Manuel, 1, 2), Ask<WinFlowGame>(Characters::Manuel, 2, 5),
-                                            Ask<ClearViruses>(Characters::Abygale, 1, 1), Ask<ChangeComputerItems>(Characters::Bernard, 1, 3)});
+        People.emplace(Session,
+                       std::vector{Ask<WinFlowGame>(Characters::Manuel, 1, 2), Ask<WinFlowGame>(Characters::Manuel, 2, 5),
+                                   Ask<ClearViruses>(Characters::Abygale, 1, 1), Ask<ChangeComputerItems>(Characters::Bernard, 1, 3)});
     }
     double Value(std::size_t task) const { return People->CurrentValue(People->AllTasks()[task]); }
 };

@@ -7,8 +7,8 @@
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/Season/TechPassData.h"
 #include "Core/Wallet/Wallet.h"
-#include "engine/storage/Files.h"
 #include "Source.h"
+#include "engine/storage/Files.h"
 
 using namespace Wirecat;
 using namespace Wirecat::TechPass;
@@ -151,7 +151,8 @@ TEST(Pass, IsReadAsItIsPublished) {
     Core::CostSystem::RegisterTypes(), Core::RewardsSystem::RegisterTypes();
     const std::string price = R"("premiumPrice":{"$t":"Wirecat.Core.CostSystem.RealPayment, Gamecode, Version=0.0.0.0, Culture=neutral, )"
                               R"(PublicKeyToken=null","id":"pass"})";
-    const auto passes = Pass::ReadList(R"([{"id":"a","startDate":"2026-03-01T00:00:00Z","endDate":"2026-04-01T12:00:00Z","steps":[{}],)" + price + "}]");
+    const auto passes =
+        Pass::ReadList(R"([{"id":"a","startDate":"2026-03-01T00:00:00Z","endDate":"2026-04-01T12:00:00Z","steps":[{}],)" + price + "}]");
     EXPECT_EQ(passes[0].EndDate(), DateTime::Utc(2026, 4, 1, 12));
     EXPECT_EQ(passes[0].Steps[0].Points, 100);
     EXPECT_FALSE(passes[0].PremiumPrice) << "It would be paid and never given";

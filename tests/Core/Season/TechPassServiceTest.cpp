@@ -31,8 +31,8 @@ struct TechPassServiceTest : PlayerTest {
 
 TEST_F(TechPassServiceTest, PlaysTheSeasonThatCameWithTheGame) {
     const DateTime now = Clock::UtcNow();
-    Files::Write(TechPassService::ShippedFile, R"([{"id":"own","startDate":")" + (now - TimeSpan::FromDays(1)).ToText() + R"(","endDate":")" +
-                                                   (now + TimeSpan::FromDays(1)).ToText() + R"(","steps":[{}]}])");
+    Files::Write(TechPassService::ShippedFile, R"([{"id":"own","startDate":")" + (now - TimeSpan::FromDays(1)).ToText() +
+                                                   R"(","endDate":")" + (now + TimeSpan::FromDays(1)).ToText() + R"(","steps":[{}]}])");
     Run();
     ASSERT_TRUE(TechPassService::CurrenTechPass());
     EXPECT_EQ(TechPassService::CurrenTechPass()->Id, "own");
