@@ -8,6 +8,7 @@
 namespace Wirecat {
 
 void NpcTaskInteractable::OnStart() {
+    if (!NpcTasksService::IsGotExecuted()) return Object()->SetActive(false);
     const CharacterLook* look = CharacterLook::Of(character);
     _field->SetTint(look->Field);
     _face->SetSprite(look->Face());

@@ -109,6 +109,7 @@ void NpcTasksPanel::ShowPerson() {
     icon->SetSprite(look->Bust(Manager().HasUnCollectedReward(_character) ? Emotion::Happy : Emotion::Neutral));
     smallIcon1->SetSprite(person->Sticker1);
     smallIcon2->SetSprite(person->Sticker2);
+    for (const auto& sticker : {smallIcon1, smallIcon2}) sticker->UseNativeSize();
     line->SetText(Text::Upper(look->Picture.substr(0, 1)));
     panelName->SetText(QuelvoLocalization::Translate(TranslationKeyOf(person->Place)));
     header->SetText(QuelvoLocalization::Translate(
