@@ -13,6 +13,13 @@ namespace Wirecat {
 
 using Core::UserSystem::User;
 
+namespace {
+
+constexpr double LookSeconds = 0.2;
+constexpr int QuietLooks = 4;
+
+}
+
 void DailyRewardService::Execute() {
     const Core::Managers::Session session{User::Instance, &ServerTime::Now, nullptr};
     _dailyRewardsManager = std::make_unique<Core::DailyRewards::DailyRewardsManager>(session, Core::DailyRewards::DailyRewardsDb::Load());
@@ -23,11 +30,18 @@ void DailyRewardService::Execute() {
 }
 
 void DailyRewardService::OpenWhenFree() {
-    if (_panelOpenWaiter) _panelOpenWaiter->Kill();
+    _panelOpenWaiter.Stop();
     const auto& statistics = *User::Instance->Statistics;
     const bool isNew = statistics.CreatedDate.Date() == statistics.Calendar.LatestDay();
     if (isNew || !_dailyRewardsManager->HasUncollectedRewards()) return;
-    _panelOpenWaiter = WaitUntil(&DailyRewardService::IsPlayerFree, &DailyRewardsPanel::Open);
+    _panelOpenWaiter = StartRoutine(Open());
+}
+
+Routine DailyRewardService::Open() {
+    // Between a comic and its dialog no window is open for a moment.
+    for (int quiet = 0; quiet < QuietLooks; quiet = IsPlayerFree() ? quiet + 1 : 0) co_await Seconds(LookSeconds);
+    // They may have looked by themselves meanwhile.
+    if (_dailyRewardsManager->HasUncollectedRewards()) DailyRewardsPanel::Open();
 }
 
 bool DailyRewardService::IsPlayerFree() {

@@ -17,10 +17,11 @@ public:
 
 private:
     void OpenWhenFree();
+    Routine Open();
     static bool IsPlayerFree();
 
     std::unique_ptr<Core::DailyRewards::DailyRewardsManager> _dailyRewardsManager;
-    TimeService::TimerPtr _panelOpenWaiter;
+    RoutineHandle _panelOpenWaiter;
 };
 
 }

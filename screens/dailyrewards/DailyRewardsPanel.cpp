@@ -40,7 +40,9 @@ void DailyRewardWindow::Set(const Core::RewardsSystem::Reward::List& rewards, in
     _dayNumber->SetText(QuelvoLocalization::Translate(isToday ? "DAILY_REWARDS/tonight" : "DAILY_REWARDS/day", {std::to_string(day)}));
 }
 
-void DailyRewardsPanel::Open() { PrefabsService::OpenUIInEmptyCanvas("DailyRewardsPanel", PrefabType::Local); }
+void DailyRewardsPanel::Open() {
+    if (!_instance) _instance = PrefabsService::OpenUI<DailyRewardsPanel>("DailyRewardsPanel", PrefabType::Local);
+}
 
 void DailyRewardsPanel::OnStart() {
     AddToPanelsPool();

@@ -41,7 +41,7 @@ private:
 // was here. Whatever way they leave, they take along what is theirs.
 class DailyRewardsPanel : public CBehaviour {
 public:
-    // When no other window is open.
+    // Does nothing while it is open.
     static void Open();
 
     static void Members(auto& type) {
@@ -62,6 +62,8 @@ private:
     void ShowWindows(const Manager& manager);
     void ShowLights(const Manager& manager);
     void CollectAndClose();
+
+    static inline Ref<DailyRewardsPanel> _instance;
 
     Ref<Button> _colectBtn, _closeBtn;
     Ref<Label> _says;
