@@ -30,16 +30,26 @@ Task<> TechPassService::Load() {
         QUELVOAPI::QUELVO_API::Storage().Download<std::string>(QUELVOAPI::Modules::StorageDownloadSingleMode::DownloadOrCache);
     const auto answer = co_await request.Child(PublishedFile).SetTimeout(DownloadPatience).ExecuteAsync();
     if (!self) co_return;
+    bool isReady = false;
     try {
         if (!answer.IsSuccess) throw Exception(answer.Error.ToString());
         std::vector<Pass> passes = Pass::ReadList(answer.Data.Content);
-        if (!passes.empty()) co_return InitManager(std::move(passes), true);
-        Log::Warning("TechPass: empty passes list from remote json, trying local Resources fallback...");
+        isReady = !passes.empty();
+        if (isReady)
+            InitManager(std::move(passes), true);
+        else
+            Log::Warning("TechPass: empty passes list from remote json, trying local Resources fallback...");
     } catch (const Exception& error) {
+        isReady = false;
         Log::Error("TechPass: remote load failed: " + error.Message() + ". Trying local Resources fallback...");
     }
-    std::vector<Pass> shipped = ReadShipped();
-    if (!shipped.empty()) InitManager(std::move(shipped), false);
+    if (!isReady) {
+        std::vector<Pass> shipped = ReadShipped();
+        if (shipped.empty()) co_return;
+        Log::Info("[TechPass] Loaded passes from Resources.");
+        InitManager(std::move(shipped), false);
+    }
+    OnSeasonChanged();
 }
 
 std::vector<Pass> TechPassService::ReadShipped() {
@@ -62,7 +72,6 @@ void TechPassService::InitManager(std::vector<Pass> passes, bool isNewest) {
                                           std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()};
     _manager.reset();
     _manager = std::make_unique<TechPassManager>(session, std::move(passes), isNewest);
-    OnSeasonChanged();
 }
 
 }
