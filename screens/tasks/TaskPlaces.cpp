@@ -1,5 +1,7 @@
 #include "screens/tasks/TaskPlaces.h"
 
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Session/UserService.h"
 #include "economy/darkmarket/DarkMarket.h"
 #include "economy/lootboxes/LootBoxInfoPanel.h"
 #include "economy/shop/ShopController.h"
@@ -19,6 +21,14 @@ std::function<void()> Window(const char* key) {
     return [key] { PrefabsService::OpenUI(key, PrefabType::Local); };
 }
 
+// Whoever has no computer gets one from a customer.
+void GoToComputers() {
+    if (Core::UserService::Managers().ComputerManager->Computers().empty())
+        PrefabsService::OpenUI("OrdersPanel", PrefabType::Local);
+    else
+        TableModelHandler::GoTo(TableSelectorType::OsTable);
+}
+
 const Way& WayTo(TaskPlace place) {
     static const std::map<TaskPlace, Way> ways{
         {TaskPlace::Nowhere, {"home", {}}},
@@ -29,7 +39,7 @@ const Way& WayTo(TaskPlace place) {
         {TaskPlace::Cellar, {"server", Window("MiningRoom")}},
         {TaskPlace::Pipes, {"water", Window("FlowGamePanel")}},
         {TaskPlace::Workbench, {"wrench", [] { TableModelHandler::GoTo(TableSelectorType::BuildingTable); }}},
-        {TaskPlace::Computers, {"monitor", [] { TableModelHandler::GoTo(TableSelectorType::OsTable); }}},
+        {TaskPlace::Computers, {"monitor", &GoToComputers}},
         {TaskPlace::TasksOfToday, {"checkbox-marked-outline", Window("DailyTaskPanel")}},
     };
     return ways.at(place);

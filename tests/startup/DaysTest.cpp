@@ -3,6 +3,7 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/OrdersData.h"
 #include "Core/Tasks/DailyTasksService.h"
+#include "screens/tasks/DailyTaskPanel.h"
 #include "screens/tasks/TaskPlaces.h"
 
 using testing::ElementsAre;
@@ -72,14 +73,16 @@ TEST_F(Days, EachTaskLeadsToWhereItIsDone) {
     const std::pair<TaskPlace, const char*> places[]{{TaskPlace::Orders, "OrdersPanel"},         {TaskPlace::Shop, "Shop"},
                                                      {TaskPlace::Chests, "LootBoxInfo"},         {TaskPlace::DarkMarket, "DarkMarket"},
                                                      {TaskPlace::Cellar, "MiningRoom"},          {TaskPlace::Pipes, "FlowGamePanel"},
-                                                     {TaskPlace::Workbench, "TableSelector"},    {TaskPlace::Computers, "TableSelector"},
+                                                     {TaskPlace::Workbench, "TableSelector"},    {TaskPlace::Computers, "OrdersPanel"},
                                                      {TaskPlace::TasksOfToday, "DailyTaskPanel"}};
     for (const auto& [place, window] : places) {
         Play("tap Tasks");
         Play("wait 0.7");
+        Driver::Find("DailyTaskPanel")->GetComponent<DailyTaskPanel>()->RmDropFromPool();
         TaskPlaces::GoTo(place);
         Play("wait 1.5");
         EXPECT_NE(Driver::Find(window), nullptr) << window;
+        Play.Picture("task-way-" + NameOf(place));
         for (int i = 0; i < 3 && Driver::Find("Close"); i++) {
             Play("key Escape");
             Play("wait 1.5");
@@ -120,4 +123,40 @@ TEST_F(Days, WhoLooksAtSomethingElseIsReminded) {
     Play("wait 40");
     Log::RemoveSink(sink);
     EXPECT_EQ(count, 1);
+}
+
+TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
+    const Device device;
+    const auto begin = [](Play& play) {
+        play("wait for Play");
+        play("tap Play");
+        play("wait for Tasks");
+    };
+    {
+        Play play;
+        begin(play);
+        User::Instance->OrdersData2->OnOrderCollect(nullptr);
+    }
+    Clock::Advance(30 * 24 * 60 * 60);
+    {
+        Play play;
+        begin(play);
+        play("wait for DailyRewardsPanel");
+        play("wait 1.5");
+        const float coins = Play::Coins();
+        EXPECT_EQ(coins, 30 + 150) << "What was earned in the last moment of the other day has been paid";
+        play("tap Collect");
+        play("wait 3");
+        EXPECT_EQ(Play::Coins(), coins + 100);
+        EXPECT_EQ(Core::DailyTasksService::Instance->CommonDailyTasks().Points(), 0);
+        play("tap Tasks");
+        play("wait for \"0/1\"");
+    }
+    Clock::Advance(24 * 60 * 60);
+    Play play;
+    begin(play);
+    play("wait for DailyRewardsPanel");
+    play("wait 1.5");
+    play.Picture("login-next-day");
+    EXPECT_THAT(play("tree"), HasSubstr("Two evenings"));
 }
