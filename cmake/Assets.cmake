@@ -3,7 +3,7 @@
 set(HOUSE_ASSETS ${PROJECT_BINARY_DIR}/assets)
 file(MAKE_DIRECTORY ${HOUSE_ASSETS})
 add_custom_target(assets ALL)
-foreach(kind Pictures Fonts Sounds Texts)
+foreach(kind Pictures Fonts Sounds Texts Seasons)
     include(${kind})
     string(TOLOWER ${kind} target)
     add_dependencies(assets ${target})
@@ -21,3 +21,4 @@ file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/data/Purchasing ${HOUSE_ASSETS}/co
 foreach(list leaderboards residents)
     file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/data/Leaderboards/${list}.json ${HOUSE_ASSETS}/content/${list}.json SYMBOLIC)
 endforeach()
+file(CREATE_LINK ${HOUSE_ASSETS}/seasons ${HOUSE_ASSETS}/content/files/TechPass SYMBOLIC)

@@ -21,10 +21,12 @@
 #include "screens/inventory/RegisterTypes.h"
 #include "screens/mining/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
+#include "screens/people/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/quests/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
 #include "screens/rooms/RegisterTypes.h"
+#include "screens/season/RegisterTypes.h"
 #include "screens/settings/RegisterTypes.h"
 #include "screens/tasks/RegisterTypes.h"
 
@@ -48,11 +50,13 @@ void RegisterScreenTypes() {
     RegisterOrdersTypes();
     RegisterLootBoxTypes();
     RegisterPayingTypes();
+    RegisterPeopleTypes();
     RegisterProfileTypes();
     RegisterPurchasingTypes();
     RegisterQuestsTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
+    RegisterSeasonTypes();
     RegisterSettingsTypes();
     RegisterShopTypes();
     RegisterStorageTypes();

@@ -5,6 +5,7 @@
 #include "Core/Notifications/NotificationsService.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
+#include "Core/People/RegisterTypes.h"
 #include "Core/Quests/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Session/UserService.h"
@@ -41,6 +42,7 @@ void RegisterTypes() {
     Core::RewardsSystem::RegisterTypes();
     Core::Quests::RegisterTypes();
     Core::DailyTasks::RegisterTypes();
+    Core::Tasks::NPC::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();

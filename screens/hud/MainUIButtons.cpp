@@ -31,13 +31,13 @@ void MainUIButtons::Subscribe() {
 
 void MainUIButtons::OnZoom() {
     const bool isInRoom = ActiveRoomHandler::Instance->RoomOfPlayer().IsRoomOpen();
-    GameObject *come = _roomKeys.Get(), *go = _cityKeys.Get();
-    if (!isInRoom) std::swap(come, go);
-    go->SetActive(false);
-    if (come->IsActive()) return;
-    come->SetActive(true);
-    come->Transform.SetScale({});
-    Tween::Scale(come, 1, GrowSeconds).Ease(Easing::OutBack);
+    for (const auto& key : isInRoom ? _cityKeys : _roomKeys) key->SetActive(false);
+    for (const auto& key : isInRoom ? _roomKeys : _cityKeys) {
+        if (key->IsActive()) continue;
+        key->SetActive(true);
+        key->Transform.SetScale({});
+        Tween::Scale(key.Get(), 1, GrowSeconds).Ease(Easing::OutBack);
+    }
 }
 
 }

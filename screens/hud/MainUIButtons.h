@@ -25,7 +25,7 @@ private:
 
     Ref<Button> _settingsBtn, _buildingBtn, _map, _home;
     // All that belongs to the rooms, and to the city.
-    Ref<GameObject> _roomKeys, _cityKeys;
+    std::vector<Ref<GameObject>> _roomKeys, _cityKeys;
 };
 
 }

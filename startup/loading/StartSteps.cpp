@@ -6,6 +6,7 @@
 #include "Core/Notifications/NotificationsService.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Rooms/InteriorItemsDb.h"
+#include "Core/Season/TechPassService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
 #include "Core/Tasks/DailyTasksService.h"
@@ -25,6 +26,7 @@
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "screens/account/AccountExceptions.h"
 #include "screens/dailyrewards/DailyRewardService.h"
+#include "screens/people/NpcTasksService.h"
 #include "screens/quests/QuestsService.h"
 
 namespace Wirecat {
@@ -154,6 +156,8 @@ void StartSteps::BuildGraph() {
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
     Step("Leaderbords", {user}, Done([] { Core::FlowGame::LeaderboardsService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
     Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
+    Step("TechPass", {user}, Done([] { TechPass::TechPassService::Instance->InitializeExecuting(); }));
+    Step("NpcTasksService", {user}, Done([] { NpcTasksService::Instance->InitializeExecuting(); }));
     Step("DailyTasksService", {user}, Done([] { Core::DailyTasksService::Instance->InitializeExecuting(); }));
     Step("DailyRewards", {user}, Done([] { DailyRewardService::Instance->InitializeExecuting(); }));
     Step("Notifications", {user}, Done([] { Core::NotificationsService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
