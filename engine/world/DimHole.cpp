@@ -1,48 +1,17 @@
 #include "engine/world/DimHole.h"
 
-#include "engine/draw/Canvas.h"
 #include "engine/objects/World.h"
 
 namespace Engine {
-
-namespace {
-
-constexpr const char* Hole = "dim-hole";
-// What the picture shows: the radius of its hole, and the colour round it.
-constexpr float DrawnRadius = 344;
-constexpr Color Dusk{0x07, 0x14, 0x1A, 0xCC};
-
-}
 
 void DimHole::SetRadius(float radius) {
     _radius = radius;
     World::RequestDraw();
 }
 
-void DimHole::OnDraw(Painter& painter) {
-    const Affine& toRoot = Object()->Transform.ToRoot();
-    const Vec2 size = Object()->Transform.Size();
-    const Color dusk = Dusk * Tint();
-    if (!Target) {
-        painter.DrawRect(toRoot, {0, 0, size.X, size.Y}, dusk);
-        return;
-    }
-    Canvas& canvas = Canvas::Current();
-    const Picture& hole = canvas.Find(Hole);
-    // On whole pixels, or a line shows where the pieces meet.
-    const float pixels = painter.Scale(), side = std::round(hole.Size.X * _radius / DrawnRadius * pixels) / pixels;
-    const Vec2 middle = toRoot.Inverse() * Target->Transform.RootRect().Center();
-    const float left = std::round((middle.X - side / 2) * pixels) / pixels, top = std::round((middle.Y - side / 2) * pixels) / pixels;
-    canvas.DrawPart(hole, {0, 0, 1, 1}, toRoot, {left, top, side, side}, Tint());
-    const Rect above{0, 0, size.X, top}, below{0, top + side, size.X, size.Y - top - side}, before{0, top, left, side},
-        behind{left + side, top, size.X - left - side, side};
-    for (const Rect& rest : {above, below, before, behind}) {
-        if (rest.Width > 0 && rest.Height > 0) painter.DrawRect(toRoot, rest, dusk);
-    }
-}
-
-bool DimHole::IsHit(Vec2 point) const {
-    return Graphic::IsHit(point) && !(Target && (Target->Transform.RootRect().Center() - point).Length() < _radius);
+std::vector<Dim::Hole> DimHole::Holes() const {
+    if (!Target) return {};
+    return {Hole::Round(Target->Transform.RootRect().Center(), _radius)};
 }
 
 }
