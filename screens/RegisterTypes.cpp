@@ -25,6 +25,7 @@
 #include "screens/reputation/RegisterTypes.h"
 #include "screens/rooms/RegisterTypes.h"
 #include "screens/settings/RegisterTypes.h"
+#include "screens/tutorial/RegisterTypes.h"
 
 namespace Wirecat {
 
@@ -53,6 +54,7 @@ void RegisterScreenTypes() {
     RegisterSettingsTypes();
     RegisterShopTypes();
     RegisterStorageTypes();
+    RegisterTutorialTypes();
 }
 
 }

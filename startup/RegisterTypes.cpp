@@ -9,6 +9,7 @@
 #include "Core/Software/RegisterTypes.h"
 #include "Core/Statistics/StatisticsService.h"
 #include "Core/Tasks/RegisterTypes.h"
+#include "Core/Tutorial/RegisterTypes.h"
 #include "Core/User/EconomyService.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/localization/LocalizationText.h"
@@ -38,6 +39,7 @@ void RegisterTypes() {
     Core::RewardsSystem::RegisterTypes();
     Core::Quests::RegisterTypes();
     Core::DailyTasks::RegisterTypes();
+    Core::Tutorial::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();

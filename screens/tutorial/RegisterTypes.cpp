@@ -1,0 +1,16 @@
+#include "screens/tutorial/RegisterTypes.h"
+
+#include "engine/data/Types.h"
+#include "engine/scene/Layout.h"
+#include "screens/tutorial/ObjectFind.h"
+#include "screens/tutorial/TutorialService.h"
+
+namespace Wirecat {
+
+void RegisterTutorialTypes() {
+    Layout::Register<TutorialService>();
+    Types::RegisterByName<IFindable, TransformFind, RectTransformFind, InventoryRURItemFinder>();
+    Types::RegisterByName<ObjectFind, TransformFind, RectTransformFind, InventoryRURItemFinder>();
+}
+
+}
