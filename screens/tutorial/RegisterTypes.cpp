@@ -8,6 +8,7 @@
 namespace Wirecat {
 
 void RegisterTutorialTypes() {
+    RegisterPointerTypes();
     Layout::Register<TutorialService>();
     Types::RegisterByName<IFindable, TransformFind, RectTransformFind, InventoryRURItemFinder>();
     Types::RegisterByName<ObjectFind, TransformFind, RectTransformFind, InventoryRURItemFinder>();
