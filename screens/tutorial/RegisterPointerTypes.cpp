@@ -7,7 +7,7 @@
 namespace Wirecat {
 
 void RegisterPointerTypes() {
-    Layout::Register<Spotlight>();
+    Layout::Register<TutorialLight>();
     Layout::Register<TutorialOverlay>();
     Layout::Register<TutorialPointer>();
     Layout::Register<TutorialArrow>();

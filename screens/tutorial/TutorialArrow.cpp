@@ -11,8 +11,8 @@ namespace {
 
 // The name of the keys that Escape stands for.
 constexpr std::string_view KeyOfEscape = "Close";
-// How far a paw reaches onto what it presses.
-constexpr float Reach = 14;
+// From the middle of a paw to what it presses, of which it touches only the edge.
+constexpr float PawDistance = 30;
 
 }
 
@@ -54,11 +54,11 @@ void TutorialArrow::OnLateUpdate() {
         data.Pointer->Object()->SetActive(data.IsThere && data.Target);
         if (!data.IsThere || !data.Target) continue;
         const Rect place = data.Target->Transform.RootRect();
-        const Dim::Hole light = Spotlight::Around(place);
+        const Dim::Hole light = TutorialLight::Around(place);
         if (data.Type == ClickPointerType::Arrow)
             data.Pointer->PointAt(light.Place, offset);
         else
-            data.Pointer->PointAt(place, -Reach);
+            data.Pointer->PointAt(place, PawDistance);
         holes.push_back(data.Light.Follow(light));
         if (_letsPressThrough) openings.push_back(place);
     }

@@ -31,7 +31,7 @@ protected:
     bool LookForTargets() override;
     virtual bool IsThere(const GameObject& target) const { return IsWithinReach(target); }
 
-    Ref<Spotlight> blure;
+    Ref<TutorialLight> blure;
     // From the light to the tip of an arrow.
     float offset = 25;
 

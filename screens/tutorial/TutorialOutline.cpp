@@ -39,7 +39,7 @@ void TutorialOutline::OnLateUpdate() {
     _timePassed += Clock::Delta();
     nextBtn->Object()->SetActive(GoesOn());
     if (!_target || !_target->IsActive()) return blure->Light({});
-    blure->Light({_light.Follow(Spotlight::Frame(_target->Transform.RootRect(), RoomInLight))});
+    blure->Light({_light.Follow(TutorialLight::Frame(_target->Transform.RootRect(), RoomInLight))});
 }
 
 bool TutorialOutline::GoesOn() const {

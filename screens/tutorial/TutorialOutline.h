@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "screens/tutorial/Spotlight.h"
+#include "screens/tutorial/TutorialLight.h"
 #include "screens/tutorial/TutorialDialog.h"
 #include "screens/tutorial/TutorialOverlay.h"
 
@@ -35,7 +35,7 @@ private:
     bool GoesOn() const;
     bool IsSaying() const { return dialog->Object()->IsActive(); }
 
-    Ref<Spotlight> blure;
+    Ref<TutorialLight> blure;
     Ref<TutorialDialog> dialog;
     // Seen when there is nothing more to read.
     Ref<Button> nextBtn;

@@ -10,6 +10,8 @@ namespace {
 constexpr float BounceHeight = 24, BounceSeconds = 0.7f;
 constexpr float PressedScale = 0.85f, PressSeconds = 0.2f, RestSeconds = 0.5f;
 constexpr float ScreenEdge = 16;
+// Of a pointer. The rest is its shadow and the room in which it moves.
+constexpr float SeenWell = 0.85f;
 
 // From the target to the pointer.
 Vec2 SideOf(TutorialArrowDirection direction) {
@@ -48,24 +50,26 @@ void TutorialPointer::Init(ClickPointerType type, TutorialArrowDirection directi
 }
 
 Rect TutorialPointer::CoveredFrom(Vec2 tip, Direction direction) const {
-    const Vec2 size = picture->Object()->Transform.Size();
-    const Vec2 side = SideOf(direction), across{std::abs(side.Y), std::abs(side.X)};
-    const Vec2 length = side * (size.Y + BounceHeight), width = across * size.X;
-    const Vec2 one = tip - width / 2, other = tip + length + width / 2;
+    const float turn = TurnOf(_type, direction) * std::numbers::pi_v<float> / 180;
+    const auto place = [&](Vec2 own) {
+        return tip + Vec2{own.X * std::cos(turn) - own.Y * std::sin(turn), own.X * std::sin(turn) + own.Y * std::cos(turn)};
+    };
+    const Transform& drawn = picture->Object()->Transform;
+    const Vec2 size = drawn.Size(), corner = drawn.Pivot() * size * -1;
+    const Vec2 one = place(corner - Vec2{0, BounceHeight}), other = place(corner + size);
     return {std::min(one.X, other.X), std::min(one.Y, other.Y), std::abs(other.X - one.X), std::abs(other.Y - one.Y)};
 }
 
 TutorialPointer::Direction TutorialPointer::Choose(const Rect& place, float distance) const {
-    const Vec2 screen = World::Size();
-    const auto hasRoom = [&](Direction direction) {
+    const Rect screen{0, 0, World::Size().X, World::Size().Y};
+    const auto seenPart = [&](Direction direction) {
         const Rect covered = CoveredFrom(place.Center() + SideOf(direction) * (place.Size() / 2 + Vec2{distance, distance}), direction);
-        return covered.X >= 0 && covered.Y >= 0 && covered.Right() <= screen.X && covered.Bottom() <= screen.Y;
+        const Vec2 seen = covered.Cut(screen).Size(), whole = covered.Size();
+        return std::min(seen.X * seen.Y / (whole.X * whole.Y), SeenWell);
     };
     // It stays on its side for as long as it can.
-    for (const Direction direction : {_direction, _wished, Direction::Down, Direction::Up, Direction::Left, Direction::Right}) {
-        if (hasRoom(direction)) return direction;
-    }
-    return _wished;
+    const std::array directions{_direction, _wished, Direction::Down, Direction::Up, Direction::Left, Direction::Right};
+    return *std::ranges::max_element(directions, {}, seenPart);
 }
 
 void TutorialPointer::PointAt(const Rect& place, float distance) {

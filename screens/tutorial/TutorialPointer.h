@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Image.h"
-#include "screens/tutorial/Spotlight.h"
+#include "screens/tutorial/TutorialLight.h"
 
 namespace Wirecat {
 

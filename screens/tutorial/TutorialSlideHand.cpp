@@ -43,7 +43,7 @@ void TutorialSlideHand::OnStart() {
 void TutorialSlideHand::OnLateUpdate() {
     if (!_list || !_target || IsLeaving()) return;
     const Rect place = _list->Object()->Transform.RootRect();
-    blure->Light({_light.Follow(Spotlight::Frame(place, RoomInLight))});
+    blure->Light({_light.Follow(TutorialLight::Frame(place, RoomInLight))});
     blure->Open({place});
     auto& pointer = PointerInput::Current();
     if (pointer.IsPressedOn(*_list->Object())) pointer.CallOff();

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/ScrollView.h"
-#include "screens/tutorial/Spotlight.h"
+#include "screens/tutorial/TutorialLight.h"
 #include "screens/tutorial/TutorialOverlay.h"
 
 namespace Wirecat {
@@ -35,7 +35,7 @@ private:
     // From the middle of the list to where the hand begins.
     Vec2 Beginning() const;
 
-    Ref<Spotlight> blure;
+    Ref<TutorialLight> blure;
     Ref<Image> hand;
     Ref<ScrollView> _list;
     Ref<GameObject> _target;

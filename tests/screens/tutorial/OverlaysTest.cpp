@@ -43,6 +43,7 @@ struct OverlaysTest : WindowTest {
         Screen = Build(xml);
         // Below the windows.
         Screen->SetIndex(1);
+        Layout::SetFolder(Home / "assets/layouts");
     }
     GameObject* Find(const char* name) const { return Screen->Find(name); }
     void CountClicksOn(const std::string& name) {
@@ -67,7 +68,6 @@ TEST_F(OverlaysTest, OnlyWhatTheArrowPointsAtCanBePressedAndThatDoesWhatItAlways
     const Ref<TutorialArrow> arrow = PointAt({{Find("Orders"), Direction::Down}});
     Save("tutorial-arrow");
     Tap(Find("Parts"));
-    Press("Escape");
     EXPECT_EQ(Clicks["Parts"], 0);
     EXPECT_EQ(Done, 0);
     Tap(Find("Orders"));
@@ -77,6 +77,18 @@ TEST_F(OverlaysTest, OnlyWhatTheArrowPointsAtCanBePressedAndThatDoesWhatItAlways
     EXPECT_EQ(Clicks["Parts"], 1) << "it leaves at once";
     Wait(1);
     EXPECT_FALSE(arrow);
+}
+
+TEST_F(OverlaysTest, EscapeIsTheWayOutAndPressesOnlyWhatItStandsFor) {
+    Find("Settings")->Name = "Close";
+    for (const char* name : {"Orders", "Close"}) {
+        CountClicksOn(name);
+        PointAt({{Find(name), Direction::Down}});
+        Press("Escape");
+    }
+    EXPECT_EQ(Done, 2);
+    EXPECT_EQ(Clicks["Orders"], 0);
+    EXPECT_EQ(Clicks["Close"], 1);
 }
 
 TEST_F(OverlaysTest, APressMayEndTheArrowAlone) {
@@ -95,7 +107,7 @@ TEST_F(OverlaysTest, PointersStandOnTheScreenAndBesideWhatTheyPointAt) {
                 const auto* picture = arrow->Object()->Find("Picture");
                 const Rect place = picture->Transform.RootRect(), screen{0, 0, 1920, 1080};
                 const std::string what = std::string(name) + ", direction " + std::to_string(static_cast<int>(direction));
-                EXPECT_GT(place.Cut(screen).Width * place.Cut(screen).Height, place.Width * place.Height * 0.95f) << what;
+                EXPECT_GT(place.Cut(screen).Width * place.Cut(screen).Height, place.Width * place.Height * 0.9f) << what;
                 const Rect middle = Find(name)->Transform.RootRect();
                 EXPECT_FALSE(place.Contains(middle.Center())) << what;
                 if (name == std::string("Quest") && direction == Direction::Left)
@@ -134,20 +146,20 @@ TEST_F(OverlaysTest, NothingIsBlockedWhenTheTargetIsGoneOrCovered) {
 TEST_F(OverlaysTest, AllFollowWhatMoves) {
     const auto* arrow = PointAt({{Find("Orders"), Direction::Down}, {Find("Settings"), Direction::Left}});
     const auto* tip = arrow->Object()->Find("TutorialPointer(Clone)");
-    const auto away = [&] { return tip->Transform.RootPosition().X - Find("Orders")->Transform.RootRect().Center().X; };
-    EXPECT_NEAR(away(), 0, 1);
+    const auto away = [&] { return (tip->Transform.RootPosition() - Find("Orders")->Transform.RootRect().Center()).Length(); };
+    const float usual = away();
     const Vec2 start = Find("Orders")->Transform.Position();
     for (int i = 1; i <= 10; i++) {
-        Find("Orders")->Transform.SetPosition(start + Vec2{static_cast<float>(i) * 20, 0});
+        Find("Orders")->Transform.SetPosition(start - Vec2{0, static_cast<float>(i) * 20});
         Frames(1);
-        EXPECT_NEAR(away(), 0, 1) << "it is dragged";
+        EXPECT_NEAR(away(), usual, 1) << "it is dragged";
     }
     Find("Orders")->Transform.SetPosition(start + Vec2{900, -500});
     Frames(2);
-    EXPECT_LT(away(), -300) << "it glides after a jump";
+    EXPECT_GT(away(), 300) << "it glides after a jump";
     Save("tutorial-arrows-moving");
     Wait(1);
-    EXPECT_NEAR(away(), 0, 1);
+    EXPECT_NEAR(away(), usual, 1);
     Save("tutorial-arrows");
 }
 

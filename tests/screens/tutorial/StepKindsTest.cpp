@@ -23,6 +23,7 @@ struct StepKindsTest : WindowTest {
         Screen = Build(R"(<Key name="Orders" text="Orders" left="260" bottom="38" width="148" height="124"/>
                           <Key name="Parts" text="Parts" left="430" bottom="38" width="148" height="124"/>)");
         Screen->SetIndex(1);
+        Layout::SetFolder(Home / "assets/layouts");
         Screen->Find("Parts")->GetComponent<Button>()->OnClick.Add([this] { Clicks++; });
     }
 
@@ -35,7 +36,7 @@ TEST_F(StepKindsTest, AnArrowComesWithItsTargetAndAgainAfterThatWasGone) {
     GameObject* orders = Screen->Find("Orders");
     orders->SetActive(false);
     UIClickStep step;
-    step.ObjectsSearch = {At("Test(Clone)/Orders"), At("Test(Clone)/Nowhere")};
+    step.ObjectsSearch = {At("Test/Orders"), At("Test/Nowhere")};
     step.ArrowDirections = {TutorialArrowDirection::Down, TutorialArrowDirection::Down};
     Begin(step);
     for (int time = 1; time <= 2; time++) {
@@ -58,10 +59,10 @@ TEST_F(StepKindsTest, AnArrowComesWithItsTargetAndAgainAfterThatWasGone) {
 
 TEST_F(StepKindsTest, WhatIsOpenLeavesWithItsStep) {
     UIClickStep click;
-    click.ObjectsSearch = {At("Test(Clone)/Orders")};
+    click.ObjectsSearch = {At("Test/Orders")};
     click.ArrowDirections = {TutorialArrowDirection::Down};
     UIHighlightStep highlight;
-    highlight.ObjectsSearch = {At("Test(Clone)/Orders")};
+    highlight.ObjectsSearch = {At("Test/Orders")};
     UIBlockStep block;
     for (Core::Tutorial::TutorialStep* step : std::initializer_list<Core::Tutorial::TutorialStep*>{&click, &highlight, &block}) {
         Begin(*step);
@@ -89,7 +90,7 @@ TEST_F(StepKindsTest, ABlockThatNobodyEndsEndsByItself) {
 
 TEST_F(StepKindsTest, AnyOfSomeThingsMayBePressed) {
     WaitClickStep step;
-    step.ClickTargets = {At("Test(Clone)/Parts"), At("Test(Clone)/Late")};
+    step.ClickTargets = {At("Test/Parts"), At("Test/Late")};
     int completed = 0;
     step.OnStepCompleted.Add([&] { completed++; });
     Begin(step);

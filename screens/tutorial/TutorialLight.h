@@ -27,7 +27,7 @@ private:
 };
 
 // Dims the screen but for what the tutorial shows, and keeps the pointer from all of it but for some places.
-class Spotlight : public Dim {
+class TutorialLight : public Dim {
 public:
     void Light(std::vector<Hole> holes);
     void Open(std::vector<Rect> places) { _openings = std::move(places); }

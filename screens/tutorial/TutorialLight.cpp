@@ -1,4 +1,4 @@
-#include "screens/tutorial/Spotlight.h"
+#include "screens/tutorial/TutorialLight.h"
 
 #include "engine/time/Clock.h"
 
@@ -31,23 +31,23 @@ Dim::Hole SoftLight::Follow(const Dim::Hole& goal) {
     return {{corner.X, corner.Y, size.X, size.Y}, roundness * std::min(size.X, size.Y)};
 }
 
-void Spotlight::Light(std::vector<Hole> holes) {
+void TutorialLight::Light(std::vector<Hole> holes) {
     if (holes == _holes) return;
     _holes = std::move(holes);
     World::RequestDraw();
 }
 
-Dim::Hole Spotlight::Frame(const Rect& place, float room) {
+Dim::Hole TutorialLight::Frame(const Rect& place, float room) {
     const Rect wide{place.X - room, place.Y - room, place.Width + 2 * room, place.Height + 2 * room};
     return {wide, std::min({LargestCorner, wide.Width / 2, wide.Height / 2})};
 }
 
-Dim::Hole Spotlight::Around(const Rect& place) {
+Dim::Hole TutorialLight::Around(const Rect& place) {
     const float radius = place.Size().Length() / 2 + RoomInCircle;
     return radius <= LargestRadius ? Hole::Round(place.Center(), radius) : Frame(place, RoomInFrame);
 }
 
-bool Spotlight::IsHit(Vec2 point) const {
+bool TutorialLight::IsHit(Vec2 point) const {
     return Graphic::IsHit(point) && std::ranges::none_of(_openings, [point](const Rect& place) { return place.Contains(point); });
 }
 
