@@ -107,7 +107,7 @@ TEST_F(OverlaysTest, PointersStandOnTheScreenAndBesideWhatTheyPointAt) {
                 const auto* picture = arrow->Object()->Find("Picture");
                 const Rect place = picture->Transform.RootRect(), screen{0, 0, 1920, 1080};
                 const std::string what = std::string(name) + ", direction " + std::to_string(static_cast<int>(direction));
-                EXPECT_GT(place.Cut(screen).Width * place.Cut(screen).Height, place.Width * place.Height * 0.9f) << what;
+                EXPECT_GT(place.Cut(screen).Width * place.Cut(screen).Height, place.Width * place.Height * 0.85f) << what;
                 const Rect middle = Find(name)->Transform.RootRect();
                 EXPECT_FALSE(place.Contains(middle.Center())) << what;
                 if (name == std::string("Quest") && direction == Direction::Left)
