@@ -9,6 +9,7 @@
 namespace Wirecat {
 
 void RegisterTutorialTypes() {
+    RegisterPointerTypes();
     Layout::Register<TutorialService>();
     Types::RegisterByName<IFindable, TransformFind, RectTransformFind, InventoryRURItemFinder, OrderFind>();
     Types::RegisterByName<ObjectFind, TransformFind, RectTransformFind, InventoryRURItemFinder, OrderFind>();

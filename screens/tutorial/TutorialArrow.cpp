@@ -24,7 +24,7 @@ void TutorialArrow::OnStart() {
         if (_pressed && _pressed->Contains(pointer.Position())) Finish();
     });
     Keyboard::OnKey().Add(this, [this](const Key& key) {
-        if (key.Name == "Escape") PressByKey();
+        if (key.Name == "Escape") Escape();
     });
 }
 
@@ -81,14 +81,12 @@ std::optional<Rect> TutorialArrow::PlaceOf(const GameObject* hit, Vec2 press) co
     return std::nullopt;
 }
 
-void TutorialArrow::PressByKey() {
+void TutorialArrow::Escape() {
     for (const TargetData& data : _targets) {
         auto* button = data.Target && data.IsThere ? data.Target->GetComponent<Button>() : nullptr;
-        if (!button || button->Object()->Name != KeyOfEscape) continue;
-        if (_letsPressThrough) button->Press();
-        Finish();
-        return;
+        if (_letsPressThrough && button && button->Object()->Name == KeyOfEscape) return button->Press(), Finish();
     }
+    Finish();
 }
 
 void Arrow2D::Set(bool allowInput, float newOffset, const std::vector<Instruction>& instructions) {

@@ -46,7 +46,8 @@ private:
 
     // The place of the target that a press was meant for.
     std::optional<Rect> PlaceOf(const GameObject* hit, Vec2 press) const;
-    void PressByKey();
+    // It is enough to have seen it. Where it points at a key that Escape stands for, that is pressed.
+    void Escape();
 
     Ref<GameObject> pointers;
     Ref<TutorialDialog> dialog;

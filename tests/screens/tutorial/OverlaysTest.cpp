@@ -162,7 +162,7 @@ TEST_F(OverlaysTest, SomebodySaysWhyWithoutCoveringAnything) {
 }
 
 TEST_F(OverlaysTest, ExplanationsAreReadOneAfterTheOther) {
-    const auto shown = [this] { return Driver::Find("Words")->GetComponent<Label>()->Text(); };
+    const auto shown = [] { return Driver::Find("Words")->GetComponent<Label>()->Text(); };
     auto* outline = Open<TutorialOutline>("TutorialOutline");
     outline->Set(Find("Build"), 0);
     StepExplanation second = Say("Second.", Emotion::Playful);

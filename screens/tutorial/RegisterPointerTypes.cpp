@@ -1,11 +1,12 @@
+#include "engine/data/Types.h"
 #include "engine/scene/Layout.h"
-#include "screens/tutorial/TutorialArrow.h"
+#include "screens/tutorial/RegisterTypes.h"
+#include "screens/tutorial/StepKinds.h"
 #include "screens/tutorial/TutorialOutline.h"
-#include "screens/tutorial/TutorialSlideHand.h"
 
 namespace Wirecat {
 
-void RegisterPointers() {
+void RegisterPointerTypes() {
     Layout::Register<Spotlight>();
     Layout::Register<TutorialOverlay>();
     Layout::Register<TutorialPointer>();
@@ -15,6 +16,8 @@ void RegisterPointers() {
     Layout::Register<TutorialDialog>();
     Layout::Register<TutorialOutline>();
     Layout::Register<TutorialSlideHand>();
+    Types::RegisterByName<Core::Tutorial::TutorialStep, WaitStep, UIBlockStep, UIClickStep, Object2DClickStep, UIHighlightStep, UIScrollStep,
+                          WaitClickStep, UiBecameVisible>();
 }
 
 }
