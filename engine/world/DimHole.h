@@ -12,6 +12,8 @@ public:
 
     float Radius() const { return _radius; }
     void SetRadius(float radius);
+    // The hole closes round its target from beyond the edges of the screen.
+    void CloseIn();
 
     static void Members(auto& type) {
         Dim::Members(type);
@@ -22,7 +24,10 @@ protected:
     std::vector<Hole> Holes() const override;
 
 private:
-    float _radius = 344;
+    // As the picture shows it.
+    static constexpr float NearRadius = 344;
+
+    float _radius = NearRadius;
 };
 
 }

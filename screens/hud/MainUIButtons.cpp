@@ -1,9 +1,11 @@
 #include "screens/hud/MainUIButtons.h"
 
+#include "economy/ads/AdTimer.h"
 #include "engine/motion/Tween.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
+#include "screens/rooms/ComputerWork.h"
 
 namespace Wirecat {
 
@@ -15,6 +17,13 @@ constexpr float GrowSeconds = 0.2f;
 
 void MainUIButtons::Subscribe() {
     _settingsBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("MainSettingsPanel", PrefabType::Global); });
+    _buildingBtn->OnClick.Add(this, [] {
+        // A film that is about to begin is over for now; whoever still wants to build presses again.
+        if (RoomController::HasFreePCPlace() && AdTimer::IsAdPending())
+            AdTimer::OnAdFreeSystemOpened();
+        else
+            ComputerWork::BuildNew();
+    });
     _map->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(RoomOfPlayer().MapFocusData()); });
     _home->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(ActiveRoomHandler::Instance->GetRoom(Room::Attic)->FocusData()); });
     if (MainCameraFocus* camera = MainCameraFocus::Instance.Get()) camera->OnOrtoSizeChange.Add(this, &MainUIButtons::OnZoom);

@@ -5,7 +5,9 @@
 #include "engine/values/Format.h"
 #include "engine/values/Log.h"
 #include "engine/world/Camera.h"
+#include "screens/building/PinController.h"
 #include "screens/building/component-selection/PartGridAdapter.h"
+#include "screens/orders/OrderMessage.h"
 
 namespace Wirecat {
 
@@ -26,6 +28,13 @@ void Collect(GameObject& object, std::string_view component, std::vector<GameObj
     const auto isOne = [component](const Engine::Component* one) { return TypeName(typeid(*one)) == component; };
     if (std::ranges::any_of(object.Components(), isOne)) found.push_back(&object);
     for (GameObject* child : object.Children()) Collect(*child, component, found);
+}
+
+template <class View> GameObject* FindOrder(const GameObject& object, std::string_view techId) {
+    for (const View* view : object.GetComponentsInChildren<View>()) {
+        if (view->Order() && view->Order()->TechId == techId) return view->Object();
+    }
+    return nullptr;
 }
 
 }
@@ -70,7 +79,7 @@ GameObject* ObjectFind::FindViaPath(std::string_view path, GameObject* parent) {
         const std::string_view name = path.substr(0, path.find('/'));
         path.remove_prefix(std::min(path.size(), name.size() + 1));
         if (parent) {
-            parent = FindNamed(*parent, name);
+            parent = name == ".." ? parent->Parent() : FindNamed(*parent, name);
         } else {
             const auto roots = World::SceneRoot()->Children();
             const auto root = std::ranges::find(roots, name, &GameObject::PlainName);
@@ -94,6 +103,11 @@ GameObject* InventoryRURItemFinder::Choose(GameObject& found) const {
         if (button.Object()->IsActive() && button.ItemKeeper && button.ItemKeeper->Item->ID == TargetItemId) return button.Object();
     }
     return nullptr;
+}
+
+GameObject* OrderFind::Choose(GameObject& found) const {
+    GameObject* card = FindOrder<OrderMessage>(found, TechId);
+    return card ? card : FindOrder<PinController>(found, TechId);
 }
 
 }

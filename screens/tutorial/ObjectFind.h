@@ -19,7 +19,7 @@ public:
 };
 
 // Finds an object by a path of names, "Hud/Orders": the first one stands at the top of the scene, each other one anywhere below the
-// one before it. Among equals, what can be seen comes first. A component narrows it down to the objects below that bear one of
+// one before it, and ".." is what that hangs on. Among equals, what can be seen comes first. A component narrows it down to the objects below that bear one of
 // that class, of which the index chooses one.
 class ObjectFind : public IFindable {
 public:
@@ -74,6 +74,21 @@ public:
     static void Members(auto& type) {
         ObjectFind::Members(type);
         type.Field("_targetItemId", &InventoryRURItemFinder::TargetItemId, "TargetItemId");
+    }
+
+private:
+    GameObject* Choose(GameObject& found) const override;
+};
+
+// What shows an order: its card on the board, or what is pinned of it on the bench.
+class OrderFind : public ObjectFind {
+public:
+    // The kind of order, by its ID.
+    std::string TechId;
+
+    static void Members(auto& type) {
+        ObjectFind::Members(type);
+        type.Field("_techId", &OrderFind::TechId, "TechId");
     }
 
 private:

@@ -4,6 +4,7 @@
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
 #include "backend/core/Device.h"
+#include "economy/ads/AdsService.h"
 #include "screens/quests/QuestsService.h"
 
 namespace Wirecat {
@@ -21,6 +22,10 @@ void TutorialService::Execute() {
     _manager = std::make_unique<TutorialManager>(*stages, Core::Tutorial::TriggerContext{.User = user,
                                                                                          .Stories = &quests.QuestsManager().Stories(),
                                                                                          .Intros = &quests.QuestIntros()});
+    _adFree = GameObject::Create("AdFree", Object());
+    _adFree->SetActive(false);
+    _adFree->AddComponent<AdFreeSystem>();
+    _manager->OnRunningChanged.Add(this, [this](bool isRunning) { _adFree->SetActive(isRunning); });
     if (IsOn) _manager->ListenForTriggers();
     if (user->Statistics->TutorialSessionCompleted == -1 && _manager->IsStageCompleted(_mainTutorial))
         user->Change([](auto& changed) { changed.Statistics->TutorialSessionCompleted = changed.Statistics->Sessions - 1; });

@@ -2,7 +2,7 @@
 
 #include "Core/Tutorial/TutorialManager.h"
 #include "backend/service/SingletonService.h"
-#include "economy/ads/AdsService.h"
+#include "foundation/ui/CBehaviour.h"
 
 namespace Wirecat {
 
@@ -31,6 +31,8 @@ public:
 private:
     // The stage with which the player has learned the game.
     std::string _mainTutorial;
+    // Keeps ads away while somebody is being shown something.
+    Ref<GameObject> _adFree;
     std::unique_ptr<TutorialManager> _manager;
 };
 
