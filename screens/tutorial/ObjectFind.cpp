@@ -24,6 +24,16 @@ GameObject* FindNamed(const GameObject& parent, std::string_view name) {
     return best;
 }
 
+// A scene's layout is one object; what that holds stands at the top as well.
+GameObject* FindAtTop(std::string_view name) {
+    for (GameObject* root : World::SceneRoot()->Children()) {
+        if (root->PlainName() == name) return root;
+        const auto found = std::ranges::find(root->Children(), name, &GameObject::PlainName);
+        if (found != root->Children().end()) return *found;
+    }
+    return nullptr;
+}
+
 void Collect(GameObject& object, std::string_view component, std::vector<GameObject*>& found) {
     const auto isOne = [component](const Engine::Component* one) { return TypeName(typeid(*one)) == component; };
     if (std::ranges::any_of(object.Components(), isOne)) found.push_back(&object);
@@ -81,10 +91,8 @@ GameObject* ObjectFind::FindViaPath(std::string_view path, GameObject* parent) {
         if (parent) {
             parent = name == ".." ? parent->Parent() : FindNamed(*parent, name);
         } else {
-            const auto roots = World::SceneRoot()->Children();
-            const auto root = std::ranges::find(roots, name, &GameObject::PlainName);
-            if (root == roots.end()) WriteDebug(std::string(name) + " wad not found in root of active scene");
-            parent = root == roots.end() ? nullptr : *root;
+            parent = FindAtTop(name);
+            if (!parent) WriteDebug(std::string(name) + " wad not found in root of active scene");
         }
         if (!parent) return nullptr;
     }
