@@ -13,6 +13,8 @@ class QuestCollectPanel : public CBehaviour {
 public:
     void Init(const QuestsService::QuestPointer& quest, std::function<void()> onCollect);
 
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
+
     static void Members(auto& type) {
         type.Field("chapterCount", &QuestCollectPanel::chapterCount)
             .Field("character", &QuestCollectPanel::character)

@@ -19,6 +19,7 @@ constexpr std::array<float, 3> Scales{1, 0.8f, 0.65f};
 struct Spot {
     Rect Place;
     float Scale;
+    bool IsRight;
 };
 
 // Where it may be seen, from the place that was asked for to the last resort.
@@ -27,11 +28,11 @@ std::vector<Spot> SpotsFor(const StepExplanation& explanation, Vec2 own) {
     std::vector<Spot> spots;
     for (const float scale : Scales) {
         const Vec2 size = own * scale;
-        for (const bool isRight : {explanation.IsDialogRightSide, !explanation.IsDialogRightSide}) {
-            for (const bool isUp : {explanation.IsDialogUpSide, !explanation.IsDialogUpSide}) {
-                for (const float edge : Edges) {
+        for (const float edge : Edges) {
+            for (const bool isRight : {explanation.IsDialogRightSide, !explanation.IsDialogRightSide}) {
+                for (const bool isUp : {explanation.IsDialogUpSide, !explanation.IsDialogUpSide}) {
                     const float x = isRight ? screen.X - RightEdge - size.X : LeftEdge, y = isUp ? edge : screen.Y - edge - size.Y;
-                    spots.push_back({{x, y, size.X, size.Y}, scale});
+                    spots.push_back({{x, y, size.X, size.Y}, scale, isRight});
                 }
             }
         }
@@ -50,14 +51,12 @@ void TutorialSpeaker::Show(const CharacterLook& look, Emotion emotion) {
 
 void TutorialDialog::ShowDialog(const StepExplanation& explanation, const std::vector<Rect>& inSight) {
     Object()->SetActive(true);
-    _isRight = explanation.IsRight;
-    textAppearing->ResetText();
+    Place(explanation, inSight);
     ShowSpeaker(explanation);
     // The paper is as high as its text.
     textAppearing->GetText()->SetText(explanation.ShownText());
     textAppearing->GetText()->SetShownLetters(0);
     paper->GetComponent<LayoutGroup>()->Rebuild();
-    Place(explanation, inSight);
     anim->Play(_isRight ? "ShowTutorialDialogRight" : "ShowTutorialDialog");
     _writing.Stop();
     _isAnimating = true;
@@ -87,6 +86,8 @@ void TutorialDialog::Place(const StepExplanation& explanation, const std::vector
     const Spot& chosen = free == spots.end() ? spots.front() : *free;
     Object()->Transform.SetScale({chosen.Scale, chosen.Scale});
     Object()->Transform.SetRootPosition(chosen.Place.Center());
+    // On the other half of the screen all is the other way round.
+    _isRight = explanation.IsRight == (chosen.IsRight == explanation.IsDialogRightSide);
 }
 
 Routine TutorialDialog::Write(std::string text) {
