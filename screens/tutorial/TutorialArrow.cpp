@@ -64,13 +64,21 @@ void TutorialArrow::OnLateUpdate() {
     }
     blure->Light(std::move(holes));
     blure->Open(std::move(openings));
-    if (!_explanation || _targets.empty()) return;
-    std::vector<Rect> inSight;
+    if (_targets.empty()) return;
+    if (_explanation)
+        dialog->ShowDialog(*std::exchange(_explanation, {}), InSight());
+    else
+        dialog->KeepInSight(InSight());
+}
+
+std::vector<Rect> TutorialArrow::InSight() const {
+    std::vector<Rect> places;
     for (const TargetData& data : _targets) {
-        if (data.Target) inSight.push_back(data.Target->Transform.RootRect());
-        inSight.push_back(data.Pointer->Covered());
+        if (!data.Target) continue;
+        places.push_back(data.Target->Transform.RootRect());
+        places.push_back(data.Pointer->Covered());
     }
-    dialog->ShowDialog(*std::exchange(_explanation, {}), inSight);
+    return places;
 }
 
 std::optional<Rect> TutorialArrow::PlaceOf(const GameObject* hit, Vec2 press) const {

@@ -44,6 +44,8 @@ private:
         SoftLight Light{};
     };
 
+    // What must not be covered.
+    std::vector<Rect> InSight() const;
     // The place of the target that a press was meant for.
     std::optional<Rect> PlaceOf(const GameObject* hit, Vec2 press) const;
     // It is enough to have seen it. Where it points at a key that Escape stands for, that is pressed.

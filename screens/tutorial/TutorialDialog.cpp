@@ -1,5 +1,6 @@
 #include "screens/tutorial/TutorialDialog.h"
 
+#include "engine/motion/Tween.h"
 #include "engine/objects/World.h"
 #include "engine/ui/LayoutGroup.h"
 #include "foundation/time/TimeService.h"
@@ -8,6 +9,7 @@ namespace Wirecat {
 
 namespace {
 
+constexpr float StepAsideSeconds = 0.3f;
 constexpr double BeforeText = 0.3, BeforeAnswer = 0.5;
 // From the left edge, where quests have their keys, and from the right one.
 constexpr float LeftEdge = 200, RightEdge = 50;
@@ -15,30 +17,6 @@ constexpr float LeftEdge = 200, RightEdge = 50;
 constexpr std::array<float, 2> Edges{176, 30};
 // It rather becomes smaller than cover what it speaks of. Its text can still be read then.
 constexpr std::array<float, 3> Scales{1, 0.8f, 0.65f};
-
-struct Spot {
-    Rect Place;
-    float Scale;
-    bool IsRight;
-};
-
-// Where it may be seen, from the place that was asked for to the last resort.
-std::vector<Spot> SpotsFor(const StepExplanation& explanation, Vec2 own) {
-    const Vec2 screen = World::Size();
-    std::vector<Spot> spots;
-    for (const float scale : Scales) {
-        const Vec2 size = own * scale;
-        for (const float edge : Edges) {
-            for (const bool isRight : {explanation.IsDialogRightSide, !explanation.IsDialogRightSide}) {
-                for (const bool isUp : {explanation.IsDialogUpSide, !explanation.IsDialogUpSide}) {
-                    const float x = isRight ? screen.X - RightEdge - size.X : LeftEdge, y = isUp ? edge : screen.Y - edge - size.Y;
-                    spots.push_back({{x, y, size.X, size.Y}, scale, isRight});
-                }
-            }
-        }
-    }
-    return spots;
-}
 
 }
 
@@ -49,45 +27,86 @@ void TutorialSpeaker::Show(const CharacterLook& look, Emotion emotion) {
     ledge->SetTint(look.Plate);
 }
 
+std::vector<TutorialDialog::Spot> TutorialDialog::Spots() const {
+    const Vec2 screen = World::Size();
+    std::vector<Spot> spots;
+    for (const float scale : Scales) {
+        const Vec2 size = Object()->Transform.Size() * scale;
+        for (const float edge : Edges) {
+            for (const bool isRight : {_explanation.IsDialogRightSide, !_explanation.IsDialogRightSide}) {
+                for (const bool isUp : {_explanation.IsDialogUpSide, !_explanation.IsDialogUpSide}) {
+                    const Vec2 corner{isRight ? screen.X - RightEdge - size.X : LeftEdge, isUp ? edge : screen.Y - edge - size.Y};
+                    // On the other half of the screen all is the other way round.
+                    const bool isTurned = isRight != _explanation.IsDialogRightSide;
+                    spots.push_back({corner, scale, _explanation.IsRight != isTurned});
+                }
+            }
+        }
+    }
+    return spots;
+}
+
+float TutorialDialog::Covers(const Spot& spot, const std::vector<Rect>& inSight) const {
+    const Vec2 own = Object()->Transform.Size(), sheet = paper->Transform.Size(), speaker = leftCharacter->Object()->Transform.Size();
+    const auto part = [&](bool isRight, Vec2 size) {
+        const Vec2 corner = spot.Corner + Vec2{isRight ? own.X - size.X : 0, (own.Y - size.Y) / 2} * spot.Scale;
+        return Rect{corner.X, corner.Y, size.X * spot.Scale, size.Y * spot.Scale};
+    };
+    float covered = 0;
+    for (const Rect& seen : inSight) {
+        for (const Rect& place : {part(spot.IsRight, speaker), part(!spot.IsRight, sheet)}) {
+            const Vec2 common = seen.Cut(place).Size();
+            covered += common.X * common.Y;
+        }
+    }
+    return covered;
+}
+
 void TutorialDialog::ShowDialog(const StepExplanation& explanation, const std::vector<Rect>& inSight) {
     Object()->SetActive(true);
-    Place(explanation, inSight);
-    ShowSpeaker(explanation);
+    _explanation = explanation;
     // The paper is as high as its text.
     textAppearing->GetText()->SetText(explanation.ShownText());
     textAppearing->GetText()->SetShownLetters(0);
     paper->GetComponent<LayoutGroup>()->Rebuild();
-    anim->Play(_isRight ? "ShowTutorialDialogRight" : "ShowTutorialDialog");
+    const std::vector<Spot> spots = Spots();
+    _spot = *std::ranges::min_element(spots, {}, [&](const Spot& spot) { return Covers(spot, inSight); });
+    Tween::KillAll(Object());
+    Object()->Transform.SetScale({_spot.Scale, _spot.Scale});
+    Object()->Transform.SetRootPosition(MiddleOf(_spot));
+    ShowSpeaker();
+    anim->Play(_spot.IsRight ? "ShowTutorialDialogRight" : "ShowTutorialDialog");
     _writing.Stop();
     _isAnimating = true;
     _writing = StartRoutine(Write(explanation.ShownText()));
 }
 
-void TutorialDialog::ShowSpeaker(const StepExplanation& explanation) {
-    const auto* look = CharacterLook::Of(explanation.Character);
-    leftCharacter->Object()->SetActive(look && !_isRight);
-    rightCharacter->Object()->SetActive(look && _isRight);
+void TutorialDialog::KeepInSight(const std::vector<Rect>& inSight) {
+    if (!Object()->IsActive() || Covers(_spot, inSight) == 0) return;
+    // Nobody changes sides while they speak.
+    for (const Spot& spot : Spots()) {
+        if (spot.IsRight != _spot.IsRight || Covers(spot, inSight) > 0) continue;
+        _spot = spot;
+        Tween::KillAll(Object());
+        Tween::Scale(Object(), spot.Scale, StepAsideSeconds).Ease(Easing::InOutSine);
+        Tween::Move(Object(), MiddleOf(spot), StepAsideSeconds, Tween::Space::Root).Ease(Easing::InOutSine);
+        return;
+    }
+}
+
+void TutorialDialog::ShowSpeaker() {
+    const auto* look = CharacterLook::Of(_explanation.Character);
+    leftCharacter->Object()->SetActive(look && !_spot.IsRight);
+    rightCharacter->Object()->SetActive(look && _spot.IsRight);
     speakerName->Object()->SetActive(look != nullptr);
     // The paper lies on the other side.
-    const float side = _isRight ? 0 : 1;
+    const float side = _spot.IsRight ? 0 : 1;
     paper->Transform.SetAnchors({side, 0.5f}, {side, 0.5f});
     paper->Transform.SetPivot({side, 0.5f});
     paper->Transform.SetPosition({});
     if (!look) return;
-    speakerName->SetText(CharacterLook::Name(explanation.Character));
-    (_isRight ? rightCharacter : leftCharacter)->Show(*look, explanation.Emotion);
-}
-
-void TutorialDialog::Place(const StepExplanation& explanation, const std::vector<Rect>& inSight) {
-    const std::vector<Spot> spots = SpotsFor(explanation, Object()->Transform.Size());
-    const auto free = std::ranges::find_if(spots, [&](const Spot& spot) {
-        return std::ranges::none_of(inSight, [&](const Rect& seen) { return seen.Overlaps(spot.Place); });
-    });
-    const Spot& chosen = free == spots.end() ? spots.front() : *free;
-    Object()->Transform.SetScale({chosen.Scale, chosen.Scale});
-    Object()->Transform.SetRootPosition(chosen.Place.Center());
-    // On the other half of the screen all is the other way round.
-    _isRight = explanation.IsRight == (chosen.IsRight == explanation.IsDialogRightSide);
+    speakerName->SetText(CharacterLook::Name(_explanation.Character));
+    (_spot.IsRight ? rightCharacter : leftCharacter)->Show(*look, _explanation.Emotion);
 }
 
 Routine TutorialDialog::Write(std::string text) {
@@ -98,7 +117,7 @@ Routine TutorialDialog::Write(std::string text) {
 }
 
 void TutorialDialog::HideDialogPanel(std::function<void()> onComplete) {
-    anim->Play(_isRight ? "HideTutorialDialogRight" : "HideTutorialDialog");
+    anim->Play(_spot.IsRight ? "HideTutorialDialogRight" : "HideTutorialDialog");
     TimeService::WaitUntil([this] { return !anim->IsPlaying(); }, std::move(onComplete), this);
 }
 

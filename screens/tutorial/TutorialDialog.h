@@ -25,6 +25,8 @@ class TutorialDialog : public Component {
 public:
     // The places are those that must stay in sight.
     void ShowDialog(const StepExplanation& explanation, const std::vector<Rect>& inSight);
+    // To be called when these places may have moved.
+    void KeepInSight(const std::vector<Rect>& inSight);
     void HideDialogPanel(std::function<void()> onComplete);
 
     void ShowAllText() { textAppearing->ShowAllText(); }
@@ -42,8 +44,19 @@ public:
     }
 
 private:
-    void ShowSpeaker(const StepExplanation& explanation);
-    void Place(const StepExplanation& explanation, const std::vector<Rect>& inSight);
+    struct Spot {
+        Vec2 Corner;
+        float Scale = 1;
+        // The side of the words on which the speaker stands.
+        bool IsRight = false;
+    };
+
+    // Where it may be seen, from the place that was asked for to the last resort.
+    std::vector<Spot> Spots() const;
+    // How much of these places it would hide there.
+    float Covers(const Spot& spot, const std::vector<Rect>& inSight) const;
+    Vec2 MiddleOf(const Spot& spot) const { return spot.Corner + Object()->Transform.Size() * (spot.Scale / 2); }
+    void ShowSpeaker();
     Routine Write(std::string text);
 
     Ref<TextAppearing> textAppearing;
@@ -51,7 +64,8 @@ private:
     Ref<GameObject> paper;
     Ref<TutorialSpeaker> leftCharacter, rightCharacter;
     Ref<Animation> anim;
-    bool _isRight = false;
+    StepExplanation _explanation;
+    Spot _spot;
     bool _isAnimating = false;
     RoutineHandle _writing;
 };

@@ -30,16 +30,16 @@ void TutorialOutline::Begin() {
 }
 
 void TutorialOutline::ShowExplanation() {
-    std::vector<Rect> inSight;
-    if (_target) inSight.push_back(_target->Transform.RootRect());
-    dialog->ShowDialog(_explanations[_index], inSight);
+    dialog->ShowDialog(_explanations[_index], _target ? std::vector{_target->Transform.RootRect()} : std::vector<Rect>());
 }
 
 void TutorialOutline::OnLateUpdate() {
     _timePassed += Clock::Delta();
     nextBtn->Object()->SetActive(GoesOn());
     if (!_target || !_target->IsActive()) return blure->Light({});
-    blure->Light({_light.Follow(TutorialLight::Frame(_target->Transform.RootRect(), RoomInLight))});
+    const Rect place = _target->Transform.RootRect();
+    blure->Light({_light.Follow(TutorialLight::Frame(place, RoomInLight))});
+    dialog->KeepInSight({place});
 }
 
 bool TutorialOutline::GoesOn() const {
