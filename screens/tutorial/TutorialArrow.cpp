@@ -75,7 +75,7 @@ std::vector<Rect> TutorialArrow::InSight() const {
     std::vector<Rect> places;
     for (const TargetData& data : _targets) {
         if (!data.Target) continue;
-        places.push_back(data.Target->Transform.RootRect());
+        places.push_back(TutorialLight::Around(data.Target->Transform.RootRect()).Place);
         places.push_back(data.Pointer->Covered());
     }
     return places;

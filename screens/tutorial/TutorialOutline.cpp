@@ -11,6 +11,8 @@ constexpr float RoomInLight = 25;
 
 }
 
+Dim::Hole TutorialOutline::Goal() const { return TutorialLight::Frame(_target->Transform.RootRect(), RoomInLight); }
+
 void TutorialOutline::OnStart() {
     TutorialOverlay::OnStart();
     GetComponent<Button>()->OnClick.Add(this, &TutorialOutline::Tap);
@@ -30,16 +32,15 @@ void TutorialOutline::Begin() {
 }
 
 void TutorialOutline::ShowExplanation() {
-    dialog->ShowDialog(_explanations[_index], _target ? std::vector{_target->Transform.RootRect()} : std::vector<Rect>());
+    dialog->ShowDialog(_explanations[_index], _target ? std::vector{Goal().Place} : std::vector<Rect>());
 }
 
 void TutorialOutline::OnLateUpdate() {
     _timePassed += Clock::Delta();
     nextBtn->Object()->SetActive(GoesOn());
     if (!_target || !_target->IsActive()) return blure->Light({});
-    const Rect place = _target->Transform.RootRect();
-    blure->Light({_light.Follow(TutorialLight::Frame(place, RoomInLight))});
-    dialog->KeepInSight({place});
+    blure->Light({_light.Follow(Goal())});
+    dialog->KeepInSight({Goal().Place});
 }
 
 bool TutorialOutline::GoesOn() const {

@@ -28,6 +28,8 @@ protected:
     void OnLateUpdate() override;
 
 private:
+    // What the light closes in on.
+    Dim::Hole Goal() const;
     void Begin();
     void ShowExplanation();
     void Tap();

@@ -169,6 +169,16 @@ TEST_F(OverlaysTest, SomebodySaysWhyWithoutCoveringAnything) {
     arrow->Explain(Say("Somebody left an order. Press here. I would do it myself, but I have no hands."));
     Wait(5);
     Save("tutorial-arrow-says");
+    const auto isInSight = [&] {
+        const Rect paper = arrow->Object()->Find("Paper")->Transform.RootRect();
+        return !paper.Overlaps(Find("Orders")->Transform.RootRect()) &&
+               !paper.Overlaps(arrow->Object()->Find("Picture")->Transform.RootRect());
+    };
+    EXPECT_TRUE(isInSight());
+    Find("Orders")->Transform.SetRootPosition(arrow->Object()->Find("Paper")->Transform.RootRect().Center());
+    Wait(1);
+    EXPECT_TRUE(isInSight()) << "they step aside";
+    Save("tutorial-arrow-says-aside");
     Tap(Find("Orders"));
     EXPECT_EQ(Done, 1);
 }
