@@ -49,16 +49,19 @@ bool TutorialArrow::LookForTargets() {
 void TutorialArrow::OnLateUpdate() {
     if (IsLeaving()) return;
     std::vector<Dim::Hole> holes;
-    std::vector<Rect> openings;
+    std::vector<Rect> openings, places;
+    for (const TargetData& data : _targets) {
+        if (data.IsThere && data.Target) places.push_back(data.Target->Transform.RootRect());
+    }
     for (TargetData& data : _targets) {
         data.Pointer->Object()->SetActive(data.IsThere && data.Target);
         if (!data.IsThere || !data.Target) continue;
         const Rect place = data.Target->Transform.RootRect();
         const Dim::Hole light = TutorialLight::Around(place);
         if (data.Type == ClickPointerType::Arrow)
-            data.Pointer->PointAt(light.Place, offset);
+            data.Pointer->PointAt(light.Place, offset, places);
         else
-            data.Pointer->PointAt(place, PawDistance);
+            data.Pointer->PointAt(place, PawDistance, places);
         holes.push_back(data.Light.Follow(light));
         if (_letsPressThrough) openings.push_back(place);
     }

@@ -10,8 +10,8 @@ namespace {
 constexpr float BounceHeight = 24, BounceSeconds = 0.7f;
 constexpr float PressedScale = 0.85f, PressSeconds = 0.2f, RestSeconds = 0.5f;
 constexpr float ScreenEdge = 16;
-// Of a pointer. The rest is its shadow and the room in which it moves.
-constexpr float SeenWell = 0.85f;
+// The rest is the pointer's shadow.
+constexpr float RoomEnough = 0.95f;
 
 // From the target to the pointer.
 Vec2 SideOf(TutorialArrowDirection direction) {
@@ -60,23 +60,26 @@ Rect TutorialPointer::CoveredFrom(Vec2 tip, Direction direction) const {
     return {std::min(one.X, other.X), std::min(one.Y, other.Y), std::abs(other.X - one.X), std::abs(other.Y - one.Y)};
 }
 
-TutorialPointer::Direction TutorialPointer::Choose(const Rect& place, float distance) const {
+TutorialPointer::Direction TutorialPointer::Choose(const Rect& place, float distance, const std::vector<Rect>& inSight) const {
     const Rect screen{0, 0, World::Size().X, World::Size().Y};
-    const auto seenPart = [&](Direction direction) {
+    const auto area = [](const Rect& rect) { return rect.Width * rect.Height; };
+    // The part of it that finds room.
+    const auto room = [&](Direction direction) {
         const Rect covered = CoveredFrom(place.Center() + SideOf(direction) * (place.Size() / 2 + Vec2{distance, distance}), direction);
-        const Vec2 seen = covered.Cut(screen).Size(), whole = covered.Size();
-        return std::min(seen.X * seen.Y / (whole.X * whole.Y), SeenWell);
+        float free = area(covered.Cut(screen));
+        for (const Rect& other : inSight) free -= area(covered.Cut(other));
+        return std::min(free / area(covered), RoomEnough);
     };
     // It stays on its side for as long as it can.
     const std::array directions{_direction, _wished, Direction::Down, Direction::Up, Direction::Left, Direction::Right};
-    return *std::ranges::max_element(directions, {}, seenPart);
+    return *std::ranges::max_element(directions, {}, room);
 }
 
-void TutorialPointer::PointAt(const Rect& place, float distance) {
+void TutorialPointer::PointAt(const Rect& place, float distance, const std::vector<Rect>& inSight) {
     const Vec2 screen = World::Size(), middle = place.Center(), seen = Clamp(middle, screen, ScreenEdge);
     Vec2 tip = seen;
     if (seen == middle) {
-        _direction = Choose(place, distance);
+        _direction = Choose(place, distance, inSight);
         tip += SideOf(_direction) * (place.Size() / 2 + Vec2{distance, distance});
     } else if (std::abs(middle.X - seen.X) > std::abs(middle.Y - seen.Y)) {
         _direction = middle.X < 0 ? Direction::Left : Direction::Right;

@@ -14,8 +14,8 @@ class TutorialPointer : public Component {
 public:
     void Init(ClickPointerType type, TutorialArrowDirection direction);
     // Goes on pointing at this place, with its tip so far from the edge. To be called once a frame. At what lies beyond the screen
-    // it points from the screen's edge.
-    void PointAt(const Rect& place, float distance);
+    // it points from the screen's edge. It rather doesn't stand on these places, of which its own may be one.
+    void PointAt(const Rect& place, float distance, const std::vector<Rect>& inSight);
     // All that it ever covers.
     const Rect& Covered() const { return _covered; }
 
@@ -26,7 +26,7 @@ private:
 
     // Of an arrow, or a paw, whose tip is there.
     Rect CoveredFrom(Vec2 tip, Direction direction) const;
-    Direction Choose(const Rect& place, float distance) const;
+    Direction Choose(const Rect& place, float distance, const std::vector<Rect>& inSight) const;
 
     Ref<Image> picture;
     ClickPointerType _type = ClickPointerType::Arrow;

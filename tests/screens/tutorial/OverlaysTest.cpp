@@ -119,6 +119,14 @@ TEST_F(OverlaysTest, PointersStandOnTheScreenAndBesideWhatTheyPointAt) {
     }
 }
 
+TEST_F(OverlaysTest, PointersLeaveEachOthersTargetsInSight) {
+    Find("Parts")->Transform.SetRootPosition({334, 800});
+    const auto* arrow = PointAt({{Find("Orders"), Direction::Down}, {Find("Parts"), Direction::Up}});
+    for (const auto* pointer : arrow->Object()->GetComponentsInChildren<TutorialPointer>()) {
+        for (const char* name : {"Orders", "Parts"}) EXPECT_FALSE(pointer->Covered().Overlaps(Find(name)->Transform.RootRect())) << name;
+    }
+}
+
 TEST_F(OverlaysTest, NothingIsBlockedWhenTheTargetIsGoneOrCovered) {
     CountClicksOn("Parts");
     const Ref<TutorialArrow> gone = PointAt({{Find("Orders"), Direction::Down}});
