@@ -21,7 +21,9 @@ Event<>* PressOf(const GameObject& object) {
     return nullptr;
 }
 
-template <class Overlay> Overlay* OpenOverlay(const char* key) { return PrefabsService::OpenUI<Overlay>(key, PrefabType::Global); }
+template <class Overlay> Overlay* OpenOverlay(const char* key, GameObject* parent = nullptr) {
+    return PrefabsService::OpenUI<Overlay>(key, PrefabType::Global, parent);
+}
 
 }
 
@@ -93,11 +95,13 @@ TutorialOverlay* UIClickStep::Open() {
 TutorialOverlay* Object2DClickStep::Open() {
     const auto targets = FindTargets();
     if (std::ranges::none_of(targets, [](const auto& one) { return TutorialOverlay::IsInView(*one.Target); })) return nullptr;
-    auto* overlay = OpenOverlay<Arrow2D>("PanelArrows2D");
-    if (!overlay) return nullptr;
     // What lies beyond the edge of the screen can be reached only by those who may move the camera.
     const bool isFar = std::ranges::none_of(targets, [](const auto& one) { return TutorialOverlay::IsWithinReach(*one.Target); });
-    overlay->Set(AllowInput || isFar, ArrowOffset, targets);
+    const bool allowsInput = AllowInput || isFar;
+    // While a window is open the camera stands still.
+    auto* overlay = OpenOverlay<Arrow2D>("PanelArrows2D", allowsInput ? World::SceneRoot() : nullptr);
+    if (!overlay) return nullptr;
+    overlay->Set(allowsInput, ArrowOffset, targets);
     Explain(*overlay);
     return overlay;
 }

@@ -93,6 +93,8 @@ std::optional<Rect> TutorialArrow::PlaceOf(const GameObject* hit, Vec2 press) co
 }
 
 void TutorialArrow::Escape() {
+    // Where nothing is kept from the player, Escape isn't either.
+    if (!blure->Object()->IsActive()) return;
     for (const TargetData& data : _targets) {
         auto* button = data.Target && data.IsThere ? data.Target->GetComponent<Button>() : nullptr;
         if (_letsPressThrough && button && button->Object()->Name == KeyOfEscape) return button->Press(), Finish();

@@ -14,6 +14,7 @@ namespace {
 constexpr float LookSeconds = 0.2f;
 // A window that comes and goes covers things for a moment.
 constexpr int Patience = 2;
+constexpr std::string_view GreyKey = "ui-key-off";
 constexpr float FadeInSeconds = 0.3f, FadeOutSeconds = 0.15f;
 
 // The window that an object belongs to; null for the scene itself.
@@ -77,12 +78,14 @@ bool TutorialOverlay::IsInView(const GameObject& target) {
 }
 
 bool TutorialOverlay::IsWithinReach(const GameObject& target) {
-    if (!target.IsActive() || IsFaded(target)) return false;
-    const GameObject* hit = LookThrough(target.Transform.RootRect().Center());
+    const Vec2 place = PlaceOnScreen(target);
+    if (!target.IsActive() || IsFaded(target) || place != target.Transform.RootRect().Center()) return false;
+    const GameObject* hit = LookThrough(place);
     if (!Meets(hit, target)) return false;
     const auto* control = hit->GetComponent<Control>();
     if (!control) control = hit->GetComponentInParents<Control>();
-    return !control || control->IsWorking();
+    // Some grey keys can be pressed, but only say why they do nothing.
+    return !control || (control->IsWorking() && control->Look() != GreyKey);
 }
 
 bool TutorialOverlay::Meets(const GameObject* hit, const GameObject& target) {
