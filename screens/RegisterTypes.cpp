@@ -29,6 +29,7 @@
 #include "screens/season/RegisterTypes.h"
 #include "screens/settings/RegisterTypes.h"
 #include "screens/tasks/RegisterTypes.h"
+#include "screens/tutorial/RegisterTypes.h"
 
 namespace Wirecat {
 
@@ -61,6 +62,7 @@ void RegisterScreenTypes() {
     RegisterShopTypes();
     RegisterStorageTypes();
     RegisterTasksTypes();
+    RegisterTutorialTypes();
 }
 
 }

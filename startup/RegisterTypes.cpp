@@ -13,6 +13,7 @@
 #include "Core/Statistics/StatisticsService.h"
 #include "Core/Tasks/DailyTasksService.h"
 #include "Core/Tasks/RegisterTypes.h"
+#include "Core/Tutorial/RegisterTypes.h"
 #include "Core/User/EconomyService.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/localization/LocalizationText.h"
@@ -43,6 +44,7 @@ void RegisterTypes() {
     Core::Quests::RegisterTypes();
     Core::DailyTasks::RegisterTypes();
     Core::Tasks::NPC::RegisterTypes();
+    Core::Tutorial::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();
