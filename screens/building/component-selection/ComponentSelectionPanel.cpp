@@ -19,6 +19,8 @@ constexpr const char* HideClip = "HideComponentSelectionPanel";
 constexpr const char* Shop = "shop";
 constexpr double DoubleClickSeconds = 0.25;
 constexpr float BlockSeconds = 0.6f;
+// Beside more of them there is no room for words.
+constexpr std::size_t MostSlotsWithText = 4;
 
 }
 
@@ -77,6 +79,7 @@ void ComponentSelectionPanel::ShowCategory(ItemCategory category) {
         }
     }
     _slotsViewer->SetSlots(slots);
+    _slotState->Object()->Parent()->SetActive(slots.size() <= MostSlotsWithText);
     // A board without slots for them: the player sees what there is, and why none goes in.
     if (slots.empty()) ShowPartsOf(category);
     ShowSlotState();
