@@ -1,6 +1,7 @@
 #include "engine/world/DimHole.h"
 
 #include "engine/draw/Canvas.h"
+#include "engine/motion/Tween.h"
 #include "engine/objects/World.h"
 
 namespace Engine {
@@ -8,15 +9,21 @@ namespace Engine {
 namespace {
 
 constexpr const char* Hole = "dim-hole";
-// What the picture shows: the radius of its hole, and the colour round it.
-constexpr float DrawnRadius = 344;
+// The colour round the hole of the picture.
 constexpr Color Dusk{0x07, 0x14, 0x1A, 0xCC};
+// Beyond the edges of any screen.
+constexpr float WideRadius = 1200;
+constexpr float ClosingSeconds = 0.5f;
 
 }
 
 void DimHole::SetRadius(float radius) {
     _radius = radius;
     World::RequestDraw();
+}
+
+void DimHole::CloseIn() {
+    Tween::To(this, WideRadius, NearRadius, ClosingSeconds, [this](float radius) { SetRadius(radius); });
 }
 
 void DimHole::OnDraw(Painter& painter) {
@@ -30,7 +37,7 @@ void DimHole::OnDraw(Painter& painter) {
     Canvas& canvas = Canvas::Current();
     const Picture& hole = canvas.Find(Hole);
     // On whole pixels, or a line shows where the pieces meet.
-    const float pixels = painter.Scale(), side = std::round(hole.Size.X * _radius / DrawnRadius * pixels) / pixels;
+    const float pixels = painter.Scale(), side = std::round(hole.Size.X * _radius / NearRadius * pixels) / pixels;
     const Vec2 middle = toRoot.Inverse() * Target->Transform.RootRect().Center();
     const float left = std::round((middle.X - side / 2) * pixels) / pixels, top = std::round((middle.Y - side / 2) * pixels) / pixels;
     canvas.DrawPart(hole, {0, 0, 1, 1}, toRoot, {left, top, side, side}, Tint());

@@ -12,6 +12,8 @@ public:
 
     float Radius() const { return _radius; }
     void SetRadius(float radius);
+    // The hole closes round its target from beyond the edges of the screen.
+    void CloseIn();
 
     static void Members(auto& type) {
         Graphic::Members(type);
@@ -23,7 +25,10 @@ protected:
     bool IsHit(Vec2 point) const override;
 
 private:
-    float _radius = 344;
+    // As the picture shows it.
+    static constexpr float NearRadius = 344;
+
+    float _radius = NearRadius;
 };
 
 }

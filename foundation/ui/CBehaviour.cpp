@@ -6,30 +6,24 @@
 
 namespace Wirecat {
 
-namespace {
-
-constexpr const char* ShowClip = "UniversalPanelShow";
-constexpr const char* HideClip = "UniversalPanelHide";
-
-}
-
-void CBehaviour::PrepareAnimation(const std::string& show, const std::string& hide) {
+void CBehaviour::PrepareAnimation() {
     anim = GetComponent<Animation>();
     if (!anim) {
         anim = Object()->AddComponent<Animation>();
-        anim->AddClip(show, Clip::Find(ShowClip));
-        anim->AddClip(hide, Clip::Find(HideClip));
+        const AnimationClips own = Clips(), shared = CBehaviour::Clips();
+        anim->AddClip(own.Show, Clip::Find(shared.Show));
+        anim->AddClip(own.Hide, Clip::Find(shared.Hide));
     }
     if (!GetComponent<CanvasGroup>()) Object()->AddComponent<CanvasGroup>();
 }
 
 void CBehaviour::StartAnim() {
-    PrepareAnimation(ShowClip, HideClip);
+    PrepareAnimation();
     Show();
 }
 
-void CBehaviour::Show() { PlayAnim(ShowClip); }
-void CBehaviour::Hide() { PlayAnim(HideClip); }
+void CBehaviour::Show() { PlayAnim(Clips().Show); }
+void CBehaviour::Hide() { PlayAnim(Clips().Hide); }
 
 void CBehaviour::EndAnim(std::function<void()> onEnd) {
     if (!anim) anim = GetComponent<Animation>();

@@ -8,12 +8,19 @@ class Animation;
 
 namespace Wirecat {
 
+// The clips with which a window comes and goes.
+struct AnimationClips {
+    std::string Show;
+    std::string Hide;
+};
+
 // The base of services, windows and most widgets: shows and hides itself with a clip, starts timers that end with it, and
 // joins the scene's stack of windows. An object without clips of its own gets the two that all windows share.
 class CBehaviour : public Component {
 public:
     Event<> onDestroy;
 
+    virtual AnimationClips Clips() const { return {"UniversalPanelShow", "UniversalPanelHide"}; }
     virtual void StartAnim();
     // Plays the hide clip and calls back when it has ended, or at once when there is nothing to see.
     virtual void EndAnim(std::function<void()> onEnd);
@@ -39,8 +46,8 @@ public:
 
 protected:
     void OnDestroy() override;
-    // The clip player, made with these two clips when there is none.
-    void PrepareAnimation(const std::string& show, const std::string& hide);
+    // Makes the clip player where the layout has none.
+    void PrepareAnimation();
 
     Ref<Animation> anim;
 };

@@ -7,8 +7,6 @@ namespace Wirecat {
 
 namespace {
 
-constexpr const char* ShowState = "ShowWithRectMask";
-constexpr const char* HideState = "HideWithRectMask";
 // Names of icons.
 constexpr const char* QuestionSign = "help";
 constexpr const char* InformationSign = "information-variant";
@@ -60,15 +58,8 @@ void ConfirmPanel::Close() {
     });
 }
 
-void ConfirmPanel::StartAnim() {
-    PrepareAnimation(ShowState, HideState);
-    Show();
-}
-
-void ConfirmPanel::Show() { PlayAnim(ShowState); }
-
 void ConfirmPanel::Hide() {
-    if (_needToPlayHideAnim) PlayAnim(HideState);
+    if (_needToPlayHideAnim) CBehaviour::Hide();
 }
 
 }

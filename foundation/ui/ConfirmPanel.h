@@ -24,8 +24,7 @@ public:
     void Init(const std::string& itemIcon, const std::string& itemValue, const std::string& description, bool needToPlayHideAnim = true);
     void Close();
 
-    void StartAnim() override;
-    void Show() override;
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
     void Hide() override;
 
     static void Members(auto& type) {

@@ -18,9 +18,6 @@ using Core::UserSystem::User;
 
 namespace {
 
-constexpr const char* ShowState = "ShowItemSpecification";
-constexpr const char* HideState = "HideItemSpecification";
-
 }
 
 ItemSpecification* ItemSpecification::Open() { return PrefabsService::OpenUI<ItemSpecification>("ItemSpecification", PrefabType::Global); }
@@ -89,13 +86,5 @@ void ItemSpecification::Close() {
     OnClose(static_cast<int>(_itemReference.size()));
     EndAnim([this] { DestroyMySelf(); });
 }
-
-void ItemSpecification::StartAnim() {
-    PrepareAnimation(ShowState, HideState);
-    Show();
-}
-
-void ItemSpecification::Show() { PlayAnim(ShowState); }
-void ItemSpecification::Hide() { PlayAnim(HideState); }
 
 }

@@ -29,9 +29,7 @@ public:
     void Set(References references);
     void Close();
 
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowItemSpecification", "HideItemSpecification"}; }
 
     static void Members(auto& type) {
         type.Field("_dumpButton", &ItemSpecification::_dumpButton)

@@ -17,8 +17,6 @@ using Core::UserSystem::User;
 
 namespace {
 
-constexpr const char* ShowClip = "UniversalPanelShow";
-constexpr const char* HideClip = "HideMainUI";
 // How often it looks whether the player is free, and how long they must stay so before they hear of the new level.
 constexpr double LookSeconds = 0.3;
 constexpr double QuietSeconds = 0.4;
@@ -34,7 +32,7 @@ bool IsPlayerBusy() {
 }
 
 void MainUIController::OnStart() {
-    PrepareAnimation(ShowClip, HideClip);
+    PrepareAnimation();
     ShowName();
     _profilePictureView->AddClickAction([this] { ProfilePanelHandler::Open([this] { ShowName(); }); });
     GetComponent<MainUIButtons>()->Subscribe();
@@ -60,11 +58,11 @@ void MainUIController::ToggleMainUI(bool active) {
 }
 
 void MainUIController::ShowMainUI() {
-    if (std::exchange(_isHidden, false)) PlayAnim(ShowClip);
+    if (std::exchange(_isHidden, false)) Show();
 }
 
 void MainUIController::HideMainUi() {
-    if (!std::exchange(_isHidden, true)) PlayAnim(HideClip);
+    if (!std::exchange(_isHidden, true)) Hide();
 }
 
 void MainUIController::HandleLevelUp(int oldLevel, int newLevel, int) { StartRoutine(TellOfLevel(oldLevel, newLevel)); }

@@ -26,6 +26,8 @@ public:
     void HandleLevelUp(int oldLevel, int newLevel, int experienceBeforeLevelChange);
     void HandleLevelDown(int oldLevel, int newLevel, int experienceBeforeLevelChange);
 
+    AnimationClips Clips() const override { return {"UniversalPanelShow", "HideMainUI"}; }
+
     static void Members(auto& type) {
         type.Field("_profilePictureView", &MainUIController::_profilePictureView).Field("_nickName", &MainUIController::_nickName);
     }

@@ -64,7 +64,4 @@ void InventoryController::SetRailWidth(float width) {
 
 void InventoryController::Close() { RmDropFromPool(); }
 
-void InventoryController::Show() { PlayAnim("ShowInventoryPanel"); }
-void InventoryController::Hide() { PlayAnim("HideInventoryPanel"); }
-
 }

@@ -27,8 +27,7 @@ public:
 
     void Close();
 
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowInventoryPanel", "HideInventoryPanel"}; }
 
     static void Members(auto& type) {
         type.Field("closeBtn", &InventoryController::closeBtn)

@@ -9,9 +9,6 @@ namespace Wirecat {
 
 namespace {
 
-constexpr const char* ShowState = "ShowWithRectMask";
-constexpr const char* HideState = "HideWithRectMask";
-
 }
 
 void NotEnoughtSpace::OnCreate() {
@@ -40,13 +37,5 @@ void NotEnoughtSpace::Close() {
         DestroyMySelf();
     });
 }
-
-void NotEnoughtSpace::StartAnim() {
-    PrepareAnimation(ShowState, HideState);
-    Show();
-}
-
-void NotEnoughtSpace::Show() { PlayAnim(ShowState); }
-void NotEnoughtSpace::Hide() { PlayAnim(HideState); }
 
 }

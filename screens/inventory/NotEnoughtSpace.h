@@ -14,9 +14,7 @@ public:
     // The first is called when the player has seen to more room, the second when this is gone.
     void Init(std::function<void()> onConfirm, std::function<void()> onClose);
 
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
 
     static void Members(auto& type) {
         type.Field("actionBtn", &NotEnoughtSpace::_actionBtn)

@@ -10,20 +10,9 @@ namespace Wirecat {
 
 namespace {
 
-constexpr const char* ShowClip = "ShowWithRectMask";
-constexpr const char* HideClip = "HideWithRectMask";
-
 Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Managers().MiningManager; }
 
 }
-
-void BuyMiningSlotPanel::StartAnim() {
-    PrepareAnimation(ShowClip, HideClip);
-    Show();
-}
-
-void BuyMiningSlotPanel::Show() { PlayAnim(ShowClip); }
-void BuyMiningSlotPanel::Hide() { PlayAnim(HideClip); }
 
 void BuyMiningSlotPanel::OnStart() {
     StartAnim();

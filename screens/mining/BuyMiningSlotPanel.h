@@ -14,9 +14,7 @@ public:
 
     void Init(Core::MiningSystem::MiningManager::Place place);
 
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
 
     static void Members(auto& type) {
         type.Field("_closeBtn", &BuyMiningSlotPanel::_closeBtn)

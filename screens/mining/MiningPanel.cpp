@@ -17,24 +17,9 @@ namespace ComputerExtensions = Core::ComputerSystem::ComputerExtensions;
 
 namespace {
 
-constexpr const char* ShowClip = "ShowPcControlPanel";
-constexpr const char* HideClip = "HidePcControlPanel";
-// The hole in the dark closes round the computer from beyond the edges of the screen.
-constexpr float WideRadius = 1200;
-constexpr float NearRadius = 344;
-constexpr float DimSeconds = 0.5f;
-
 Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Managers().MiningManager; }
 
 }
-
-void MiningPanel::StartAnim() {
-    PrepareAnimation(ShowClip, HideClip);
-    Show();
-}
-
-void MiningPanel::Show() { PlayAnim(ShowClip); }
-void MiningPanel::Hide() { PlayAnim(HideClip); }
 
 void MiningPanel::OnStart() {
     StartAnim();
@@ -48,7 +33,7 @@ void MiningPanel::OnStart() {
 void MiningPanel::Init(const MiningSlot& slot) {
     _place = slot.PlaceInfo();
     _hole->Target = slot.Heart();
-    Tween::To(_hole.Get(), WideRadius, NearRadius, DimSeconds, [hole = _hole](float radius) { hole->SetRadius(radius); });
+    _hole->CloseIn();
     Mining().StartMining(_place);
     Interval(
         1, [this] { Refresh(); }, true);

@@ -13,9 +13,7 @@ public:
     // A computer that stands still is started.
     void Init(const MiningSlot& slot);
 
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowPcControlPanel", "HidePcControlPanel"}; }
 
     static void Members(auto& type) {
         type.Field("_hole", &MiningPanel::_hole)

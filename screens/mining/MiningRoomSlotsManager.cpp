@@ -7,20 +7,9 @@ namespace Wirecat {
 
 namespace {
 
-constexpr const char* ShowClip = "ShowWithRectMask";
-constexpr const char* HideClip = "HideWithRectMask";
-
 Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Managers().MiningManager; }
 
 }
-
-void MiningRoomSlotsManager::StartAnim() {
-    PrepareAnimation(ShowClip, HideClip);
-    Show();
-}
-
-void MiningRoomSlotsManager::Show() { PlayAnim(ShowClip); }
-void MiningRoomSlotsManager::Hide() { PlayAnim(HideClip); }
 
 void MiningRoomSlotsManager::OnStart() {
     StartAnim();

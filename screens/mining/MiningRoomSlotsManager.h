@@ -10,9 +10,7 @@ public:
     // The place that the player wants to go to. The list closes.
     Event<const ManagerSlotView::Place&> OnVisit;
 
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
 
     static void Members(auto& type) {
         type.Field("_closeBtn", &MiningRoomSlotsManager::_closeBtn)

@@ -21,9 +21,6 @@ namespace MiningMath = Core::UserSystem::Mining::MiningMath;
 
 namespace {
 
-constexpr const char* ShowClip = "ShowPcControlPanel";
-constexpr const char* HideClip = "HidePcControlPanel";
-
 Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Managers().MiningManager; }
 
 }
@@ -36,14 +33,6 @@ void MiningCard::Init(const Computer& computer) {
     const int profit = MiningMath::ProfitOf(ComputerExtensions::GetTotalScore(computer).Points);
     _coins->SetText(QuelvoLocalization::Translate("MINING/a_night", {Format("{0:N0}", profit)}));
 }
-
-void MiningSlotControllPanel::StartAnim() {
-    PrepareAnimation(ShowClip, HideClip);
-    Show();
-}
-
-void MiningSlotControllPanel::Show() { PlayAnim(ShowClip); }
-void MiningSlotControllPanel::Hide() { PlayAnim(HideClip); }
 
 void MiningSlotControllPanel::OnStart() {
     StartAnim();

@@ -32,9 +32,7 @@ public:
 
     void Init(Place place);
 
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowPcControlPanel", "HidePcControlPanel"}; }
 
     static void Members(auto& type) {
         type.Field("_background", &MiningSlotControllPanel::_background)

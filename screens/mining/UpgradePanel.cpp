@@ -9,20 +9,10 @@ namespace Wirecat {
 
 namespace {
 
-constexpr const char* ShowClip = "ShowPcControlPanel";
-constexpr const char* HideClip = "HidePcControlPanel";
 constexpr float SecondsBetweenUpgrades = 0.5f;
 constexpr float PopSeconds = 0.35f;
 
 }
-
-void UpgradePanel::StartAnim() {
-    PrepareAnimation(ShowClip, HideClip);
-    Show();
-}
-
-void UpgradePanel::Show() { PlayAnim(ShowClip); }
-void UpgradePanel::Hide() { PlayAnim(HideClip); }
 
 void UpgradePanel::OnStart() {
     StartAnim();

@@ -14,9 +14,7 @@ namespace Wirecat {
 // again while it is held.
 class UpgradePanel : public CBehaviour {
 public:
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowPcControlPanel", "HidePcControlPanel"}; }
 
     static void Members(auto& type) {
         type.Field("_closeBtn", &UpgradePanel::_closeBtn)

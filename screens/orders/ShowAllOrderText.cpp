@@ -17,8 +17,7 @@ void ShowAllOrderText::Open(const Core::Orders::Order& order) {
 }
 
 void ShowAllOrderText::OnStart() {
-    PrepareAnimation("ShowWithRectMask", "HideWithRectMask");
-    PlayAnim("ShowWithRectMask");
+    StartAnim();
     for (const Ref<Button>& button : {backdrop, closeBtn}) button->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
 }
 

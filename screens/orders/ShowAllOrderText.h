@@ -13,6 +13,8 @@ class ShowAllOrderText : public CBehaviour {
 public:
     static void Open(const Core::Orders::Order& order);
 
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
+
     static void Members(auto& type) {
         type.Field("backdrop", &ShowAllOrderText::backdrop)
             .Field("closeBtn", &ShowAllOrderText::closeBtn)

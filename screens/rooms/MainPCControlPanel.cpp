@@ -23,13 +23,6 @@ using Core::UserSystem::User;
 
 namespace {
 
-constexpr const char* ShowClip = "ShowPcControlPanel";
-constexpr const char* HideClip = "HidePcControlPanel";
-
-// The hole in the dark closes round the computer from beyond the edges of the screen.
-constexpr float WideRadius = 1200;
-constexpr float NearRadius = 344;
-constexpr float DimSeconds = 0.5f;
 constexpr float KeyDelay = 0.1f;
 constexpr float KeySeconds = 0.4f;
 constexpr float StepSeconds = 0.2f;
@@ -43,14 +36,6 @@ MainPCControlPanel* MainPCControlPanel::Open() {
     _instance = panel;
     return panel;
 }
-
-void MainPCControlPanel::StartAnim() {
-    PrepareAnimation(ShowClip, HideClip);
-    Show();
-}
-
-void MainPCControlPanel::Show() { PlayAnim(ShowClip); }
-void MainPCControlPanel::Hide() { PlayAnim(HideClip); }
 
 void MainPCControlPanel::OnStart() {
     StartAnim();
@@ -81,7 +66,7 @@ void MainPCControlPanel::Init(CasePlaceInteraction& placeInteraction, bool useAn
     ShowComputer();
     SetButtons();
     if (!useAnimations) return;
-    Tween::To(_hole.Get(), WideRadius, NearRadius, DimSeconds, [hole = _hole](float radius) { hole->SetRadius(radius); });
+    _hole->CloseIn();
     AnimateButtons(1);
 }
 

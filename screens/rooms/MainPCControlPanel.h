@@ -20,9 +20,7 @@ public:
     // The camera goes back to the room.
     void Close();
 
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowPcControlPanel", "HidePcControlPanel"}; }
 
     static void Members(auto& type) {
         type.Field("_hole", &MainPCControlPanel::_hole)

@@ -11,9 +11,6 @@ namespace Wirecat {
 
 namespace {
 
-constexpr const char* ShowClip = "ShowPCMover";
-constexpr const char* HideClip = "HidePCMover";
-
 Core::Managers::ComputerManager& Computers() { return *Core::UserService::Managers().ComputerManager; }
 
 }
@@ -22,14 +19,6 @@ PCMover* PCMover::Open() {
     if (!_instance) _instance = PrefabsService::OpenUI<PCMover>("PCMover", PrefabType::Local);
     return _instance.Get();
 }
-
-void PCMover::StartAnim() {
-    PrepareAnimation(ShowClip, HideClip);
-    Show();
-}
-
-void PCMover::Show() { PlayAnim(ShowClip); }
-void PCMover::Hide() { PlayAnim(HideClip); }
 
 void PCMover::OnStart() {
     StartAnim();

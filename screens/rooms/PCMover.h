@@ -21,9 +21,7 @@ public:
     // It stands in the other room now.
     Event<> OnPcMoved;
 
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowPCMover", "HidePCMover"}; }
 
     static void Members(auto& type) {
         type.Field("_roomName", &PCMover::name)

@@ -14,18 +14,7 @@ namespace Wirecat {
 
 namespace {
 
-constexpr const char* ShowClip = "ShowWithRectMask";
-constexpr const char* HideClip = "HideWithRectMask";
-
 }
-
-void PcControllConfirmPanel::StartAnim() {
-    PrepareAnimation(ShowClip, HideClip);
-    Show();
-}
-
-void PcControllConfirmPanel::Show() { PlayAnim(ShowClip); }
-void PcControllConfirmPanel::Hide() { PlayAnim(HideClip); }
 
 void PcControllConfirmPanel::OnStart() {
     StartAnim();

@@ -17,9 +17,7 @@ public:
     void InitDisassemble(ComputerPointer pc, std::function<void()> onConfirm, std::function<void()> onClose);
     void InitSell(ComputerPointer pc, std::function<void()> onConfirm, std::function<void()> onClose);
 
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
 
     static void Members(auto& type) {
         type.Field("headerDescription", &PcControllConfirmPanel::headerDescription)

@@ -21,8 +21,6 @@ using Core::UserSystem::User;
 
 namespace {
 
-constexpr const char* ShowClip = "ShowTableSelector";
-constexpr const char* HideClip = "HideTableSelector";
 constexpr const char* ShowCardClip = "ShowTableSelectorBtn";
 constexpr const char* HideCardClip = "HideTableSelectorBtn";
 constexpr float SecondsUntilCanClose = 1;
@@ -41,14 +39,6 @@ TableSelector* TableSelector::Open() {
     if (!_instance) _instance = PrefabsService::OpenUI<TableSelector>("TableSelector", PrefabType::Local);
     return _instance.Get();
 }
-
-void TableSelector::StartAnim() {
-    PrepareAnimation(ShowClip, HideClip);
-    Show();
-}
-
-void TableSelector::Show() { PlayAnim(ShowClip); }
-void TableSelector::Hide() { PlayAnim(HideClip); }
 
 void TableSelector::OnStart() {
     _background->OnClick.Add(this, &TableSelector::Close);

@@ -17,9 +17,7 @@ public:
     // Does nothing for one that shows a table already.
     void Init(TableSelectorType type, std::function<void()> onClose);
 
-    void StartAnim() override;
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowTableSelector", "HideTableSelector"}; }
 
     static void Members(auto& type) {
         type.Field("content", &TableSelector::content)

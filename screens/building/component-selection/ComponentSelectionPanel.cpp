@@ -14,8 +14,6 @@ using Core::Filters::ItemFilter;
 
 namespace {
 
-constexpr const char* ShowClip = "ShowComponentSelectionPanel";
-constexpr const char* HideClip = "HideComponentSelectionPanel";
 constexpr const char* Shop = "shop";
 constexpr double DoubleClickSeconds = 0.25;
 constexpr float BlockSeconds = 0.6f;
@@ -62,9 +60,6 @@ void ComponentSelectionPanel::OnDisable() {
     // Its timer ends here too.
     if (_blocker) _blocker->SetActive(false);
 }
-
-void ComponentSelectionPanel::Show() { PlayAnim(ShowClip); }
-void ComponentSelectionPanel::Hide() { PlayAnim(HideClip); }
 
 void ComponentSelectionPanel::ShowCategory(ItemCategory category) {
     _title->SetText(Categories::PluralOf(category));

@@ -65,8 +65,7 @@ public:
     void OnInventoryItemsChanged(const InventoryChange& change);
     void OnUsedInventoryItemsChanged(const InventoryChange& change);
 
-    void Show() override;
-    void Hide() override;
+    AnimationClips Clips() const override { return {"ShowComponentSelectionPanel", "HideComponentSelectionPanel"}; }
 
     static void Members(auto& type) {
         type.Field("_inventoryGrid", &ComponentSelectionPanel::_inventoryGrid)

@@ -137,7 +137,7 @@ TEST_F(ShopManagerTest, BringsOtherPartsForARisingPriceThreeTimesADay) {
 TEST_F(ShopManagerTest, OpensAPlaceForItsPriceAndPutsAPartThere) {
     EXPECT_FALSE(Shop->TryBuySlot("slot_12")) << "it isn't for sale";
     EXPECT_FALSE(Shop->TryBuySlot("slot_6")) << "there are only 30 coins";
-    Give(CurrencyType::SOFT, 100);
+    Give(CurrencyType::SOFT, 1500);
     EXPECT_TRUE(Shop->TryBuySlot("slot_6"));
     EXPECT_FALSE(Shop->TryBuySlot("slot_6"));
     EXPECT_EQ(Has(CurrencyType::SOFT), 30);
