@@ -20,6 +20,7 @@
 #include "foundation/ui/Popup.h"
 #include "screens/building/BuildingCameraMover.h"
 #include "screens/building/thermal-grease/TGSpreadingController.h"
+#include "screens/catalogue/AssetsService.h"
 #include "screens/rooms/ActiveRoomHandler.h"
 
 namespace Wirecat {
@@ -48,7 +49,10 @@ void BuildingUIController::GoToBench(const std::string& computerId) {
     EditPCId = computerId;
     // What will be seen is unpacked while the old scene is being covered.
     const auto computer = UserService::Managers().ComputerManager->GetComputerById(computerId);
-    if (computer) VisualPCBuilder::Prepare(*computer);
+    if (computer) {
+        VisualPCBuilder::Prepare(*computer);
+        for (const Reference& part : computer->Items) Canvas::Current().Prepare(AssetsService::GetIcon(std::string(part->DatabaseID())));
+    }
     for (const char* picture : {"bench-", "open-", "ui-pane-"}) Canvas::Current().Prepare(picture);
     SceneService::LoadScene(Scene::Building).Forget();
 }

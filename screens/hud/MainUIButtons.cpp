@@ -1,9 +1,11 @@
 #include "screens/hud/MainUIButtons.h"
 
+#include "economy/ads/AdTimer.h"
 #include "engine/motion/Tween.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
+#include "screens/rooms/ComputerWork.h"
 
 namespace Wirecat {
 
@@ -14,6 +16,10 @@ constexpr float GrowSeconds = 0.2f;
 }
 
 void MainUIButtons::Subscribe() {
+    _buildingBtn->OnClick.Add(this, [] {
+        // An ad that is on its way had better come before the work.
+        AdTimer::IsAdPending() ? AdTimer::OnAdFreeSystemOpened() : ComputerWork::BuildNew();
+    });
     _settingsBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("MainSettingsPanel", PrefabType::Global); });
     _map->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(RoomOfPlayer().MapFocusData()); });
     _home->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(ActiveRoomHandler::Instance->GetRoom(Room::Attic)->FocusData()); });

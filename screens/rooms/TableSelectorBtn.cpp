@@ -5,7 +5,6 @@
 #include "Core/Session/UserService.h"
 #include "engine/ui/Button.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/ExceptionPanel.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/rooms/ComputerText.h"
 #include "screens/rooms/ComputerWork.h"
@@ -52,10 +51,7 @@ void TableSelectorBtn::Click() {
         ComputerWork::Build(_pcId);
         break;
     case TableSelectorType::Any:
-        if (Computers().HasFreePlaces())
-            ComputerWork::Build({});
-        else
-            ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("BUILDING_ERROR/room_no_free_pc_space"));
+        ComputerWork::BuildNew();
     }
 }
 
