@@ -138,10 +138,12 @@ PicturePage Canvas::Unpack(int number) const {
 }
 
 void Canvas::Prepare(std::string_view prefix) {
-    for (const Picture* picture : _pictures.FindAll(prefix)) {
-        const int number = picture->Pages[_painter.Scale() > LargeScale];
-        if (!_pages.contains(number) && _coming.insert(number).second) Fetch(number).Forget();
-    }
+    for (const Picture* picture : _pictures.FindAll(prefix)) Prepare(*picture);
+}
+
+void Canvas::Prepare(const Picture& picture) {
+    const int number = picture.Pages[_painter.Scale() > LargeScale];
+    if (!_pages.contains(number) && _coming.insert(number).second) Fetch(number).Forget();
 }
 
 Task<> Canvas::Fetch(int number) {
