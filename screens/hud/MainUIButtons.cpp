@@ -16,11 +16,14 @@ constexpr float GrowSeconds = 0.2f;
 }
 
 void MainUIButtons::Subscribe() {
-    _buildingBtn->OnClick.Add(this, [] {
-        // An ad that is on its way had better come before the work.
-        AdTimer::IsAdPending() ? AdTimer::OnAdFreeSystemOpened() : ComputerWork::BuildNew();
-    });
     _settingsBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("MainSettingsPanel", PrefabType::Global); });
+    _buildingBtn->OnClick.Add(this, [] {
+        // A film that is about to begin is over for now; whoever still wants to build presses again.
+        if (RoomController::HasFreePCPlace() && AdTimer::IsAdPending())
+            AdTimer::OnAdFreeSystemOpened();
+        else
+            ComputerWork::BuildNew();
+    });
     _map->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(RoomOfPlayer().MapFocusData()); });
     _home->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(ActiveRoomHandler::Instance->GetRoom(Room::Attic)->FocusData()); });
     if (MainCameraFocus* camera = MainCameraFocus::Instance.Get()) camera->OnOrtoSizeChange.Add(this, &MainUIButtons::OnZoom);

@@ -13,8 +13,8 @@ public:
     void Subscribe();
 
     static void Members(auto& type) {
-        type.Field("_buildingBtn", &MainUIButtons::_buildingBtn)
-            .Field("_settingsBtn", &MainUIButtons::_settingsBtn)
+        type.Field("_settingsBtn", &MainUIButtons::_settingsBtn)
+            .Field("_buildingBtn", &MainUIButtons::_buildingBtn)
             .Field("_map", &MainUIButtons::_map)
             .Field("_home", &MainUIButtons::_home)
             .Field("_cityKeys", &MainUIButtons::_cityKeys)
@@ -27,7 +27,7 @@ private:
     // The room in which the player is, or was before they went to the city.
     static RoomController& RoomOfPlayer();
 
-    Ref<Button> _buildingBtn, _settingsBtn, _map, _home;
+    Ref<Button> _settingsBtn, _buildingBtn, _map, _home;
     // All that belongs to the rooms, and to the city.
     Ref<GameObject> _roomKeys, _cityKeys;
 };

@@ -11,7 +11,7 @@ struct ComputerWork {
 
     // Takes the computer of that ID to the workbench. Without an ID a new one is begun there.
     static inline std::function<void(const std::string& id)> Build;
-    // Begins a new one there, if the player has a place for it; else they are told.
+    // Begins a new computer, or says that there is no place left for one.
     static void BuildNew();
     // Switches it on, and calls back when the player has left it.
     static inline std::function<void(const Computer& computer, std::function<void()> onClose)> PowerOn;
