@@ -92,6 +92,7 @@ PurchaseElementsDb::PurchaseElementsDb() {
         ForFilms("box_Basic", LootBox(LootBoxType::Basic, nullptr, Limit(6, 1))),
         {"keys_3", "keys_3", Gives(CurrencyType::SparkKey, 3), Money(CurrencyType::HARD, 15), "cur-key"},
         {"tokens_5", "tokens_5", Gives(CurrencyType::ArcadeToken, 5), Money(CurrencyType::SOFT, 60), "cur-token"},
+        {"energy_10", "energy_10", {std::make_shared<EnergyReward>(10)}, Money(CurrencyType::HARD, 12), "energy-energy"},
         {"no_ads", "no_ads", {std::make_shared<RemoveAdsReward>()}, std::make_shared<RealPayment>("no_ads"), "remove_ads-remove_ads"},
     };
 }

@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/FlowGame/LeaderboardsService.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
@@ -148,6 +149,7 @@ void StartSteps::BuildGraph() {
     });
     Step("IAPService", {user}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
+    Step("Leaderbords", {user}, Done([] { Core::FlowGame::LeaderboardsService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
     Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 
