@@ -1,8 +1,10 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Offers/RegisterTypes.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
+#include "Core/Purchasing/RegisterTypes.h"
 #include "Core/Quests/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Session/UserService.h"
@@ -38,6 +40,8 @@ void RegisterTypes() {
     Core::RewardsSystem::RegisterTypes();
     Core::Quests::RegisterTypes();
     Core::DailyTasks::RegisterTypes();
+    Core::Offers::RegisterTypes();
+    Core::Purchasing::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();

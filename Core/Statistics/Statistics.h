@@ -50,6 +50,7 @@ struct Statistics {
     StatisticsSystem::WeeklyProperties WeeklyProperties;
     StatisticsSystem::MonthlyProperties MonthlyProperties;
 
+    bool IsTutorialFinished() const { return TutorialSessionCompleted != -1; }
     bool TutorCompletedOnPrevSession() const { return TutorialSessionCompleted != -1 && TutorialSessionCompleted < Sessions; }
 
     static void Members(auto& type) {

@@ -110,6 +110,7 @@ void FlowGameController::EndLevel(State state) {
                                                        {"bonus_used", false},
                                                        {"winned", state == State::Won},
                                                        {"streak", Rules().GetCurrentStreak(_difficulty)}});
+    Core::FlowGame::FlowGameManager::OnLevelEnded(state == State::Won, {});
 }
 
 void FlowGameController::Win() {

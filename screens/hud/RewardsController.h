@@ -17,6 +17,11 @@ public:
     // Stars, to any place.
     void SpawnReputationReward(GameObject* target, int count, std::function<void()> onComplete = {});
 
+    // Anything else, by its picture.
+    void SpawnOtherReward(GameObject* target, const std::string& sprite, const std::string& amount) {
+        Add({target, sprite, amount, {}, {}});
+    }
+
     bool IsFlying() const { return isSpawning || !Object()->Children().empty(); }
 
     static void Members(auto&) {}

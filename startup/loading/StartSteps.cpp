@@ -2,7 +2,10 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/Offers/GroupOffersManager.h"
+#include "Core/Offers/SingleOffersManager.h"
 #include "Core/Orders/OrdersService.h"
+#include "Core/Purchasing/PurchaseElementsDb.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
@@ -29,6 +32,7 @@ using Core::Databases::ComputerItemsDb;
 using Core::Databases::SoftwareDb;
 using Core::Databases::Interior::InteriorItemsDb;
 using Core::Databases::UpgradeResources::ResourcesDatabase;
+using Core::Purchasing::PurchaseElementsDb;
 using Core::UserSystem::User;
 using Core::UserSystem::Migrations::UserMigrationsRunner;
 using QUELVOAPI::QUELVO_API;
@@ -62,6 +66,12 @@ template <class Work> auto Done(Work work) {
 
 template <class Catalogue> auto Reading(const char* file) {
     return Done([file] { Catalogue::Instance = Catalogue::Load(QUELVOAPI::Device::Resources / file); });
+}
+
+// They come when they come: nobody waits for them.
+void LoadOffers() {
+    Core::UserService::Managers().SingleOffersManager->LoadOffers();
+    Core::UserService::Managers().GroupOffersManager->LoadOffers();
 }
 
 // What was bought for good is told anew by the store at each start.
@@ -102,6 +112,7 @@ Routine StartSteps::Load() {
     SoftwareDb::Instance = nullptr;
     InteriorItemsDb::Instance = nullptr;
     ResourcesDatabase::Instance = nullptr;
+    PurchaseElementsDb::Instance = nullptr;
     co_await Seconds(PauseBeforeSteps);
     BuildGraph();
     _graph->Execute();
@@ -138,8 +149,9 @@ void StartSteps::BuildGraph() {
     const auto software = Step("SoftwareItems", {}, Reading<SoftwareDb>("SoftwareDb.json"));
     const auto interior = Step("InteriorItems", {}, Reading<InteriorItemsDb>("InteriorItems.json"));
     const auto resources = Step("ResourceItems", {}, Reading<ResourcesDatabase>("UpgradeResources.json"));
+    const auto store = Step("StoreItems", {}, Reading<PurchaseElementsDb>("Purchasing/PurchaseElements.json"));
     const auto version = Step("VersionCheck", {_signIn}, [this](auto& step) { CheckVersion(step); });
-    const auto user = Step("User", {version, parts, software, interior, resources}, [this](auto& step) { LoadUser(step); });
+    const auto user = Step("User", {version, parts, software, interior, resources, store}, [this](auto& step) { LoadUser(step); });
     Step("EconomyService", {user}, [self = Ref<StartSteps>(this)](auto& step) {
         const auto succeed = [self, &step] {
             if (self && !step.IsCompleted()) step.SetSuccess();
@@ -147,6 +159,7 @@ void StartSteps::BuildGraph() {
         Core::EconomyService::Instance->Load()->OnSuccess(succeed).Execute();
     });
     Step("IAPService", {user}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;
+    Step("Offers", {user}, Done(&LoadOffers));
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
     Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
