@@ -28,8 +28,8 @@ SessionManagers::SessionManagers(const Managers::Session& session, const Manager
       DarkMarketManager(session, *ComputerManager, Databases::ComputerItemsDb::Instance),
       CleaningManager(Managers::Session{session.User, session.GetTimeNow, std::make_shared<Rooms::CleaningErrorNotifier>()},
                       *CustomizationManager),
-      MapActivitiesManager(session), MiningManager(session, *ComputerManager), ArcadeTasksManager(session),
-      SingleOffersManager(session), GroupOffersManager(session) {}
+      MapActivitiesManager(session), MiningManager(session, *ComputerManager), ArcadeTasksManager(session), SingleOffersManager(session),
+      GroupOffersManager(session) {}
 
 SessionManagers::~SessionManagers() = default;
 

@@ -106,7 +106,9 @@ std::string DailyTopUp::GetToGo(const GroupElement& element) const {
         return QuelvoLocalization::Translate("OFFERS/to_go", {Format("{0:N0}", left)});
     }
     const auto next = Offers().TimeToNext(*_offer);
-    const auto isLocked = [this](const auto& step) { return Offers().StateOf(*_offer, *step.first) == GroupOffersManager::ElementState::Locked; };
+    const auto isLocked = [this](const auto& step) {
+        return Offers().StateOf(*_offer, *step.first) == GroupOffersManager::ElementState::Locked;
+    };
     const auto first = std::ranges::find_if(_elements, isLocked);
     return next && first != _elements.end() && first->first == &element ? TimeSpanConverters::TotalTime(*next) : "";
 }
@@ -127,9 +129,8 @@ float DailyTopUp::GetProgress() const {
 }
 
 bool DailyTopUp::HasToCollect() const {
-    return std::ranges::any_of(_elements, [this](const auto& step) {
-        return Offers().StateOf(*_offer, *step.first) == GroupOffersManager::ElementState::Ready;
-    });
+    return std::ranges::any_of(
+        _elements, [this](const auto& step) { return Offers().StateOf(*_offer, *step.first) == GroupOffersManager::ElementState::Ready; });
 }
 
 void DailyTopUp::CollectAll() {

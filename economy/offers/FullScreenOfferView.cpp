@@ -94,7 +94,8 @@ void FullScreenOfferViewSingle::ShowNote() {
     }
     const auto rest = Offers().GetRest(*_offer);
     const auto days = rest ? std::to_string(static_cast<int>(std::ceil(rest->TotalDays()))) : "";
-    _note->SetText(rest ? QuelvoLocalization::Translate("OFFERS/comes_back", {days}) : QuelvoLocalization::Translate("OFFERS/is_here_once"));
+    _note->SetText(rest ? QuelvoLocalization::Translate("OFFERS/comes_back", {days})
+                        : QuelvoLocalization::Translate("OFFERS/is_here_once"));
 }
 
 void FullScreenOfferViewSingle::FinishPurchase() {
@@ -111,7 +112,8 @@ void FullScreenOfferViewSingle::ShowDone() {
 void FullScreenOfferViewSingle::SetCostButtonVisible(bool visible) {
     auto* group = costButton->GetComponent<CanvasGroup>();
     group->BlocksPointer = visible;
-    Tween::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, visible ? 1 : 0, FadeSeconds).Ease(visible ? Easing::OutQuad : Easing::InQuad);
+    Tween::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, visible ? 1 : 0, FadeSeconds)
+        .Ease(visible ? Easing::OutQuad : Easing::InQuad);
 }
 
 void BeginnerMiningBoost::OnStart() {

@@ -28,9 +28,7 @@ void IAPOpenButton::OnStart() {
     UpdateNotification();
 }
 
-void IAPOpenButton::OpenStore() {
-    IAPStoreController::Open()->OnClose.Add(this, &IAPOpenButton::UpdateNotification);
-}
+void IAPOpenButton::OpenStore() { IAPStoreController::Open()->OnClose.Add(this, &IAPOpenButton::UpdateNotification); }
 
 void IAPOpenButton::UpdateNotification() {
     const int count = User::Instance->Inventory->LootBoxes.Count();

@@ -53,9 +53,12 @@ void IAPStoreController::ScrollToPage(std::string key) {
 void IAPStoreController::ScrollToPanel(const IAPPanelIndex& page) {
     _scrolling.Kill();
     const float first = PlaceOf(**std::ranges::find_if(_pages, [](const auto& one) { return one->Object()->IsActive(); }));
-    _scrolling = Tween::To(this, _strip->Offset().X, std::min(PlaceOf(page) - first, _strip->Range().X), ScrollSeconds, [this](float place) {
-                     _strip->SetOffset({place, 0});
-                 }).Ease(Easing::OutCubic).OnComplete([this] { _arrivedIn = Clock::Frame(); });
+    _scrolling = Tween::To(this, _strip->Offset().X, std::min(PlaceOf(page) - first, _strip->Range().X), ScrollSeconds,
+                           [this](float place) {
+                               _strip->SetOffset({place, 0});
+                           })
+                     .Ease(Easing::OutCubic)
+                     .OnComplete([this] { _arrivedIn = Clock::Frame(); });
 }
 
 void IAPStoreController::FollowScroll() {

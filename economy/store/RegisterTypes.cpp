@@ -3,8 +3,8 @@
 #include "economy/store/IAPOpenButton.h"
 #include "economy/store/IAPStoreController.h"
 #include "economy/store/NoADSPopUp.h"
-#include "economy/store/StoreSlotView.h"
 #include "economy/store/StorePages.h"
+#include "economy/store/StoreSlotView.h"
 #include "engine/scene/Layout.h"
 
 namespace Wirecat {

@@ -21,9 +21,7 @@ private:
 // The page that sells the end of all ads between two screens. Who has bought it sees it no more.
 class NoAdsPageView : public CBehaviour {
 public:
-    static void Members(auto& type) {
-        type.Field("productId", &NoAdsPageView::_productId).Field("costBtn", &NoAdsPageView::_costBtn);
-    }
+    static void Members(auto& type) { type.Field("productId", &NoAdsPageView::_productId).Field("costBtn", &NoAdsPageView::_costBtn); }
 
 protected:
     void OnStart() override;

@@ -56,7 +56,8 @@ TEST_F(StoreContent, SellsWhatItShows) {
     std::map<std::string, double> prices;
     Engine::FromJson(Engine::Files::Read(Data / "Purchasing/local_prices.json"), prices, Engine::ThrowJsonError);
     for (const auto& product : Products.Products()) EXPECT_GT(prices[product.ProductId], 0) << product.ProductId;
-    const auto store = Databases::CatalogueFile::Load<Purchasing::PurchaseElementsDb>(Data / "Purchasing/PurchaseElements.json", Engine::ThrowJsonError);
+    const auto store =
+        Databases::CatalogueFile::Load<Purchasing::PurchaseElementsDb>(Data / "Purchasing/PurchaseElements.json", Engine::ThrowJsonError);
     for (const auto& element : store->Elements()) ExpectSold(*element.Cost, element.Rewards);
 }
 

@@ -38,7 +38,8 @@ std::string Definitions(std::string text) {
     }
     text = Text::Replace(text, "]]", std::string(Assembly));
     for (int hours : {0, 1, 4, 24}) {
-        text = Text::Replace(text, "<" + std::to_string(hours) + "h>", R"({"ticks": )" + std::to_string(hours * TimeSpan::TicksPerHour) + "}");
+        text =
+            Text::Replace(text, "<" + std::to_string(hours) + "h>", R"({"ticks": )" + std::to_string(hours * TimeSpan::TicksPerHour) + "}");
     }
     return text;
 }
@@ -110,7 +111,8 @@ struct OffersTest : PlayerTest {
     }
     // The store gives out what was paid there.
     void PayInStore(const std::string& product, float gems) {
-        const Purchasing::QuelvoProduct bought{product, {}, {std::make_shared<RewardsSystem::CurrencyReward>(UserSystem::CurrencyTransaction("HARD", gems))}};
+        const Purchasing::QuelvoProduct bought{
+            product, {}, {std::make_shared<RewardsSystem::CurrencyReward>(UserSystem::CurrencyTransaction("HARD", gems))}};
         Player->Change([&](auto& user) {
             RewardsSystem::Reward::Apply(bought.Rewards, user, {});
             user.Statistics->CommercialStats.Purchases.push_back({product, Now, 1});
@@ -293,7 +295,8 @@ TEST_F(OffersTest, EachPurchaseFillsTheLadderOnce) {
     PayInStore("gems", 10);
     Kill();
     PayInStore("gems", 20);
-    EXPECT_THAT(States("ladder"), ElementsAre(ElementState::Taken, ElementState::Ready, ElementState::Open)) << "what was paid goes on counting";
+    EXPECT_THAT(States("ladder"), ElementsAre(ElementState::Taken, ElementState::Ready, ElementState::Open))
+        << "what was paid goes on counting";
     EXPECT_EQ(Group->TotalPurchased(*Group->Find("ladder")), 150);
     News();
     Pass(24);
@@ -387,10 +390,11 @@ TEST(Repetitions, AreReadFromAllThatFilesWrite) {
         FromJson(text, read, ThrowJsonError);
         EXPECT_EQ(ToJson(read), "3") << text;
     }
-    for (const auto& [text, error] : std::map<const char*, const char*>{{"2.5", "Repetitions: unexpected token Number."},
-                                                                        {"\"a\"", "Repetitions: expected integer string, got 'a'."},
-                                                                        {"{}", "Repetitions: expected object with field 'limit'."},
-                                                                        {R"({"limit": []})", "Repetitions: 'limit' must be int/string, got List."}}) {
+    for (const auto& [text, error] :
+         std::map<const char*, const char*>{{"2.5", "Repetitions: unexpected token Number."},
+                                            {"\"a\"", "Repetitions: expected integer string, got 'a'."},
+                                            {"{}", "Repetitions: expected object with field 'limit'."},
+                                            {R"({"limit": []})", "Repetitions: 'limit' must be int/string, got List."}}) {
         Repetitions read;
         try {
             FromJson(text, read, ThrowJsonError);

@@ -35,7 +35,8 @@ struct PurchasingTest : SessionTest {
         RegisterPurchasingTypes();
         QUELVOAPI::Device::Resources = Home / "assets/data";
         OpenStore();
-        Core::CostSystem::Store::OnProductPurchased.Add(&Owner, [this](const QuelvoProduct& product) { Bought.push_back(product.ProductId); });
+        Core::CostSystem::Store::OnProductPurchased.Add(&Owner,
+                                                        [this](const QuelvoProduct& product) { Bought.push_back(product.ProductId); });
     }
     ~PurchasingTest() override { LocalStore::DeclinesPayments = false; }
 

@@ -134,7 +134,9 @@ TEST_F(StoreTest, EachPriceBringsWhatItSays) {
 }
 
 TEST_F(StoreTest, BoxesAreBoughtAndOpened) {
-    User->Change([](auto& user) { user.Inventory->LootBoxes.Add(std::make_shared<LootBoxInfo>(LootBoxInfo{LootBoxType::Epic, false, {}})); });
+    User->Change([](auto& user) {
+        user.Inventory->LootBoxes.Add(std::make_shared<LootBoxInfo>(LootBoxInfo{LootBoxType::Epic, false, {}}));
+    });
     Open("970");
     const int parts = User->Inventory->ComputerItems.Count();
     Save("store-box-open");
