@@ -14,17 +14,18 @@ using QUELVOAPI::QUELVO_API;
 namespace {
 
 constexpr const char* Folder = "Offers/";
+constexpr double DownloadPatience = 10;
 constexpr double SecondsBetweenChecks = 1;
 
 }
 
 void OffersManager::LogOfferOpened(const Offer& offer) { EventLogsAdapter::LogEvent(GameOfferTag::Opened, {{"offer_id", offer.Name}}); }
 
-Task<> OffersManager::Load() {
+Task<> OffersManager::LoadOffers() {
     const Ref<OffersManager> self = this;
     const std::string file = Folder + _fileName + ".json";
     const auto request = QUELVO_API::Storage().Download<std::string>(QUELVOAPI::Modules::StorageDownloadSingleMode::DownloadOrCache);
-    const auto answer = co_await request.Child(file).ExecuteAsync();
+    const auto answer = co_await request.Child(file).SetTimeout(DownloadPatience).ExecuteAsync();
     if (!self) co_return;
     try {
         if (!answer.IsSuccess) throw Exception(answer.Error.ToString());

@@ -18,7 +18,7 @@ public:
     Event<Offer&> OnOfferDeactivated;
 
     // From the backend or, if there are none that can be read, those that were shipped.
-    void LoadOffers() { Load().Forget(); }
+    Task<> LoadOffers();
     // From a list of definitions, once. Throws when it can't be read.
     void Start(std::string_view definitions);
 
@@ -54,7 +54,6 @@ protected:
     void End(Offer& offer, bool isTimeOut);
 
 private:
-    Task<> Load();
     Routine Run();
     void Sort();
     void Check();

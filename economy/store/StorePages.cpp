@@ -8,6 +8,7 @@
 #include "Core/Purchasing/Store.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
+#include "economy/ads/AdsService.h"
 #include "economy/offers/PreviewOfferView.h"
 #include "economy/store/IAPStoreController.h"
 
@@ -21,7 +22,8 @@ void OffersPageView::OnStart() {
     }
     const int count = static_cast<int>(_content->Object()->Children().size());
     _content->Columns = (count + 1) / 2;
-    GetComponent<IAPPanelIndex>()->SetOpen(count > 0);
+    // Whoever is being taught the game has other things to think of.
+    GetComponent<IAPPanelIndex>()->SetOpen(count > 0 && AdsService::AdFreeSystems().Count() == 0);
 }
 
 void NoAdsPageView::OnStart() {

@@ -96,7 +96,7 @@ Routine CurrencyUI::CountUp(float change, RoutineHandle previous) {
 
 void CurrencyUI::MinusAnimation(float difference) {
     if (!MinusTextAnimation) return;
-    const InternalConfiguration& times = InternalConfiguration::Instance();
+    const InternalConfiguration& times = *InternalConfiguration::Instance;
     GameObject* label = MinusTextAnimation->Object();
     Tween::KillAll(label);
     Tween::KillAll(MinusTextAnimation.Get());

@@ -1,17 +1,14 @@
 #include "screens/hud/InternalConfiguration.h"
 
-#include "backend/core/Device.h"
 #include "backend/json/JSON.h"
 #include "engine/storage/Files.h"
 
 namespace Wirecat {
 
-const InternalConfiguration& InternalConfiguration::Instance() {
-    static const InternalConfiguration instance = [] {
-        const auto file = QUELVOAPI::Device::Resources / "internal_configuration.json";
-        return std::filesystem::exists(file) ? QUELVOAPI::JSON::From<InternalConfiguration>(Files::Read(file)) : InternalConfiguration();
-    }();
-    return instance;
+std::shared_ptr<const InternalConfiguration> InternalConfiguration::Instance = std::make_shared<InternalConfiguration>();
+
+std::shared_ptr<const InternalConfiguration> InternalConfiguration::Load(const std::filesystem::path& file) {
+    return std::make_shared<InternalConfiguration>(QUELVOAPI::JSON::From<InternalConfiguration>(Files::Read(file)));
 }
 
 }

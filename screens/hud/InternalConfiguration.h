@@ -17,8 +17,9 @@ struct InternalConfiguration {
     float CurrencyUI_Minus_pauseDuration = 0.5f;
     float CurrencyUI_Minus_fadeOutDuration = 0.5f;
 
-    // Read when somebody first asks.
-    static const InternalConfiguration& Instance();
+    // Never null. The program reads the file at its start.
+    static std::shared_ptr<const InternalConfiguration> Instance;
+    static std::shared_ptr<const InternalConfiguration> Load(const std::filesystem::path& file);
 
     static void Members(auto& type) {
         type.Field("CurrencyUI_Add_appearDuration", &InternalConfiguration::CurrencyUI_Add_appearDuration)

@@ -23,7 +23,7 @@ void Rewards::Init(const std::string& sprite, const std::string& amount, Color c
 }
 
 void Rewards::PlayAnimation(GameObject* target, std::function<void()> onComplete) {
-    const InternalConfiguration& times = InternalConfiguration::Instance();
+    const InternalConfiguration& times = *InternalConfiguration::Instance;
     const float appear = times.CurrencyUI_Add_appearDuration;
     group->SetAlpha(0);
     group->Object()->Transform.SetScale({});

@@ -24,6 +24,7 @@
 #include "foundation/services/TransitionService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "screens/account/AccountExceptions.h"
+#include "screens/hud/InternalConfiguration.h"
 #include "screens/quests/QuestsService.h"
 
 namespace Wirecat {
@@ -66,12 +67,6 @@ template <class Work> auto Done(Work work) {
 
 template <class Catalogue> auto Reading(const char* file) {
     return Done([file] { Catalogue::Instance = Catalogue::Load(QUELVOAPI::Device::Resources / file); });
-}
-
-// They come when they come: nobody waits for them.
-void LoadOffers() {
-    Core::UserService::Managers().SingleOffersManager->LoadOffers();
-    Core::UserService::Managers().GroupOffersManager->LoadOffers();
 }
 
 // What was bought for good is told anew by the store at each start.
@@ -150,6 +145,7 @@ void StartSteps::BuildGraph() {
     const auto interior = Step("InteriorItems", {}, Reading<InteriorItemsDb>("InteriorItems.json"));
     const auto resources = Step("ResourceItems", {}, Reading<ResourcesDatabase>("UpgradeResources.json"));
     const auto store = Step("StoreItems", {}, Reading<PurchaseElementsDb>("Purchasing/PurchaseElements.json"));
+    Step("InternalConfiguration", {}, Reading<InternalConfiguration>("internal_configuration.json"));
     const auto version = Step("VersionCheck", {_signIn}, [this](auto& step) { CheckVersion(step); });
     const auto user = Step("User", {version, parts, software, interior, resources, store}, [this](auto& step) { LoadUser(step); });
     Step("EconomyService", {user}, [self = Ref<StartSteps>(this)](auto& step) {
@@ -158,8 +154,9 @@ void StartSteps::BuildGraph() {
         };
         Core::EconomyService::Instance->Load()->OnSuccess(succeed).Execute();
     });
-    Step("IAPService", {user}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;
-    Step("Offers", {user}, Done(&LoadOffers));
+    // The store may have something to deliver that counts for an offer.
+    const auto offers = Step("Offers", {user}, [this](auto& step) { StartRoutine(LoadOffers(&step)); });
+    Step("IAPService", {offers}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
     Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
@@ -237,6 +234,15 @@ Routine StartSteps::BeginSession(std::shared_ptr<User> user, Graph::AsyncOperati
     } catch (...) {
         if (!step->IsCompleted()) step->SetFailed(std::current_exception());
     }
+}
+
+Routine StartSteps::LoadOffers(Graph::AsyncOperation* step) {
+    auto& managers = Core::UserService::Managers();
+    const std::array loading{managers.SingleOffersManager->LoadOffers(), managers.GroupOffersManager->LoadOffers()};
+    try {
+        for (const Task<>& offers : loading) co_await offers;
+    } catch (const Exception& error) { Log::Error("There are no offers: " + error.Message()); }
+    if (!step->IsCompleted()) step->SetSuccess();
 }
 
 StartSteps::Outcome StartSteps::Result() const {
