@@ -49,10 +49,10 @@ void FullScreenOfferViewBase::Open(const Offer& offer) {
         PrefabsService::OpenUI(offer.FullScreenName, PrefabType::Global);
 }
 
-void FullScreenOfferViewBase::OpenWhenFree(const Offer& offer, Component* owner) {
+void FullScreenOfferViewBase::OpenWhenFree(const Offer& offer) {
     const auto isFree = [] { return PrefabsController::Active() && AdsService::AdFreeSystems().Count() == 0; };
     const auto open = [name = offer.FullScreenName] { PrefabsService::OpenUIInEmptyCanvas(name, PrefabType::Global); };
-    TimeService::WaitUntil(isFree, open, owner);
+    TimeService::WaitUntil(isFree, open, PrefabsService::Instance.Get());
 }
 
 void FullScreenOfferViewBase::Begin(const Offer& offer) {

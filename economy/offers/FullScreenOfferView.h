@@ -26,7 +26,7 @@ public:
     // An offer whose window is open gets no second one.
     static void Open(const Core::Offers::Offer& offer);
     // For one that nobody has asked for: as soon as the player is at nothing else.
-    static void OpenWhenFree(const Core::Offers::Offer& offer, Component* owner);
+    static void OpenWhenFree(const Core::Offers::Offer& offer);
 
     void Close() { RmDropFromPool(); }
     AnimationClips Clips() const override { return {"ShowFullOffer", "HideFullOffer"}; }

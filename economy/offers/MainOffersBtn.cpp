@@ -31,7 +31,7 @@ void MainOffersBtn::OnStart() {
 }
 
 void MainOffersBtn::Add(Offer& offer) {
-    if (offer.ShowOnActivation) FullScreenOfferViewBase::OpenWhenFree(offer, this);
+    if (offer.ShowOnActivation) FullScreenOfferViewBase::OpenWhenFree(offer);
     _activeOffers.push_back(&offer);
     ChangeButton();
 }
@@ -52,7 +52,7 @@ void MainOffersBtn::ChangeButton() {
     const Offer& offer = *_activeOffers[_index];
     icon->SetSprite("offer-" + offer.Name);
     timer->SetTimer(offer);
-    if (_activeOffers.size() > 1) _change = StartRoutine(ChangeLater());
+    if (IsActive() && _activeOffers.size() > 1) _change = StartRoutine(ChangeLater());
 }
 
 Routine MainOffersBtn::ChangeLater() {

@@ -13,6 +13,10 @@ public:
 
 protected:
     void OnStart() override;
+    // It goes on where it was switched off.
+    void OnEnable() override {
+        if (!_activeOffers.empty()) ChangeButton();
+    }
 
 private:
     using Offer = Core::Offers::Offer;

@@ -20,7 +20,7 @@ void IAPOpenButton::OnStart() {
         // Whoever is in the store sees them there.
         if (IAPStoreController::Instance) return;
         for (const auto& box : change.NewItems) {
-            if (RewardsController::Instance)
+            if (IsActive() && RewardsController::Instance)
                 RewardsController::Instance->SpawnOtherReward(_IAPBtn->Object(), "chest-" + NameOf(box->LootBoxType), "+1");
         }
         UpdateNotification();

@@ -31,6 +31,7 @@ void MainUIButtons::Subscribe() {
 
 void MainUIButtons::OnZoom() {
     const bool isInRoom = RoomOfPlayer().IsRoomOpen();
+    _sideKeys->SetActive(isInRoom);
     GameObject *come = _roomKeys.Get(), *go = _cityKeys.Get();
     if (!isInRoom) std::swap(come, go);
     go->SetActive(false);

@@ -18,7 +18,8 @@ public:
             .Field("_map", &MainUIButtons::_map)
             .Field("_home", &MainUIButtons::_home)
             .Field("_cityKeys", &MainUIButtons::_cityKeys)
-            .Field("_roomKeys", &MainUIButtons::_roomKeys);
+            .Field("_roomKeys", &MainUIButtons::_roomKeys)
+            .Field("_sideKeys", &MainUIButtons::_sideKeys);
     }
 
 private:
@@ -30,6 +31,8 @@ private:
     Ref<Button> _settingsBtn, _buildingBtn, _map, _home;
     // All that belongs to the rooms, and to the city.
     Ref<GameObject> _roomKeys, _cityKeys;
+    // What the store has for the player. In the city it would lie over the signs.
+    Ref<GameObject> _sideKeys;
 };
 
 }
