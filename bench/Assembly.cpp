@@ -1,6 +1,12 @@
-// What it takes to change the largest computer that there is: eight modules of memory, four graphics cards and twelve drives.
+// What it takes to change the largest computer that there is: eight modules of memory, four graphics cards and twelve drives. And
+// what a frame costs while so many such computers run, each with a game and a virus.
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Computer/Builder.h"
+#include "Core/Computer/ComputerRuntime.h"
+#include "Core/Computer/RegisterTypes.h"
+#include "Core/Software/RegisterTypes.h"
+#include "Core/Software/SoftwareDb.h"
+#include "engine/objects/World.h"
 
 #include <benchmark/benchmark.h>
 
@@ -8,7 +14,9 @@ namespace {
 
 using namespace Wirecat::Core;
 using ComputerSystem::Builder;
+using ComputerSystem::Computer;
 using Databases::ComputerItemsDb;
+using Databases::SoftwareDb;
 using Reference = Builder::Reference;
 
 constexpr int Changes = 100;
@@ -44,12 +52,17 @@ void Validate(benchmark::State& state) {
 }
 
 void ChangeAndValidate(benchmark::State& state, const char* id) {
-    Builder builder = FullComputer();
+    Builder builder(*FullComputer().Computer());
     const Reference parts[] = {New(id), New(id)};
-    int next = 0;
+    int changes = 0;
     for (auto _ : state) {
-        Check(builder.TryChangeItem(parts[next = 1 - next], 0));
+        Check(builder.TryChangeItem(parts[++changes % 2], 0));
         Check(builder.IsValid());
+        if (changes % Changes) continue;
+        // Nobody changes a computer ten thousand times, and what it remembers of them would cost more than the changes.
+        state.PauseTiming();
+        while (builder.Undo()) {}
+        state.ResumeTiming();
     }
 }
 
@@ -64,6 +77,30 @@ void UndoHundred(benchmark::State& state) {
     }
 }
 
+std::unique_ptr<ComputerSystem::Software::ComputerRuntime> SwitchOn(const Computer& model) {
+    using namespace ComputerSystem::Software;
+    const auto computer = std::make_shared<Computer>(model);
+    computer->MakeNew(*ComputerItemsDb::Instance);
+    computer->SoftwareInfo.SetPurchasedOS("OS-001");
+    computer->SoftwareInfo.SetInstalledOS(*SoftwareDb::Instance);
+    computer->SoftwareInfo.Viruses.Add(std::make_shared<Viruses::DiskMemoryEater>());
+    auto runtime = std::make_unique<ComputerRuntime>(computer);
+    runtime->SetRunningState(RunningState::OS);
+    runtime->RunApp("GM-001");
+    return runtime;
+}
+
+void Frame(benchmark::State& state) {
+    const Builder builder = FullComputer();
+    std::vector<std::unique_ptr<ComputerSystem::Software::ComputerRuntime>> running;
+    for (int i = 0; i < state.range(0); ++i) running.push_back(SwitchOn(*builder.Computer()));
+    for (auto _ : state) {
+        Engine::Clock::Advance(1.0 / 60);
+        Engine::World::Update();
+    }
+}
+
+BENCHMARK(Frame)->Arg(0)->Arg(20)->ArgName("computers")->Unit(benchmark::kMicrosecond);
 BENCHMARK(Validate)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(ChangeAndValidate, Memory, "RM-21")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(ChangeAndValidate, Processor, "CP-02")->Unit(benchmark::kMicrosecond);
@@ -74,8 +111,11 @@ BENCHMARK(UndoHundred)->Unit(benchmark::kMillisecond);
 
 int main(int argc, char** argv) {
     Databases::RegisterTypes();
+    Databases::Software::RegisterTypes();
+    ComputerSystem::RegisterTypes();
     const auto programs = std::filesystem::canonical("/proc/self/exe").parent_path();
     ComputerItemsDb::Instance = ComputerItemsDb::Load(programs / "assets/data/ComputerItems.json");
+    SoftwareDb::Instance = SoftwareDb::Load(programs / "assets/data/SoftwareDb.json");
     benchmark::Initialize(&argc, argv);
     benchmark::RunSpecifiedBenchmarks();
 }

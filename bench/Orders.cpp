@@ -51,6 +51,8 @@ int GetCoins(const Order& order, const ComputerSystem::Computer& finished, const
     for (const auto& app : finished.SoftwareInfo.Apps) {
         if (!order.Computer || !order.Computer->SoftwareInfo.GetApp(app.AppId)) coins += (*sold.Software)[app.AppId]->Price;
     }
+    const std::string& os = finished.SoftwareInfo.SoftwareID;
+    if (order.Computer && order.Computer->SoftwareInfo.SoftwareID != os) coins += (*sold.Software)[os]->Price;
     return coins;
 }
 

@@ -20,3 +20,6 @@ file(CREATE_LINK ${HOUSE_ASSETS}/texts/Localizations ${HOUSE_ASSETS}/content/fil
 foreach(folder Purchasing Offers)
     file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/data/${folder} ${HOUSE_ASSETS}/content/files/${folder} SYMBOLIC)
 endforeach()
+foreach(list leaderboards residents)
+    file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/data/Leaderboards/${list}.json ${HOUSE_ASSETS}/content/${list}.json SYMBOLIC)
+endforeach()

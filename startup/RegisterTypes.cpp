@@ -1,6 +1,7 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/FlowGame/LeaderboardsService.h"
 #include "Core/Offers/RegisterTypes.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
@@ -60,6 +61,7 @@ void RegisterTypes() {
     Layout::Register<ProductAnalyticsService>();
 
     Layout::Register<Core::EconomyService>();
+    Layout::Register<Core::FlowGame::LeaderboardsService>();
     Layout::Register<Core::OrdersService>();
     Layout::Register<Core::StatisticsService>();
     Layout::Register<Core::UserService>();

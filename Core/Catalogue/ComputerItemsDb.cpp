@@ -20,8 +20,8 @@ template <class First, class... Others> AnyValue Keep(const AnyValue& value) {
 
 AnyValue KeepAny(const AnyValue& value) {
     using namespace ItemsDetails;
-    return Keep<ItemCategory, std::string, bool, int, std::uint16_t, std::uint8_t, double, MemorySize, Frequency, WattUnit, RPM,
-                SATA::DriveType>(value);
+    return Keep<ItemCategory, std::string, bool, int, std::int64_t, std::uint64_t, std::uint16_t, std::uint8_t, float, double, MemorySize,
+                Frequency, WattUnit, RPM, SATA::DriveType>(value);
 }
 
 template <class T> std::shared_ptr<const ComputerItem> MakePlain(const std::string& id) {

@@ -4,23 +4,19 @@ namespace Wirecat::Core::ComputerSystem {
 
 int IComputerItemsGetter::Count(Databases::ItemCategory category) const {
     int count = 0;
-    EachItem([&](const ComputerItemReference&, const Item& item) { count += item->Category() & category; });
+    EachItem(category, [&](const ComputerItemReference&, const Item&) { ++count; });
     return count;
 }
 
 bool IComputerItemsGetter::IsSlotBusy(Databases::ItemCategory category, int slot) const {
     bool isBusy = false;
-    EachItem([&](const ComputerItemReference& reference, const Item& item) {
-        isBusy = isBusy || (reference.Slot == slot && item->Category() & category);
-    });
+    EachItem(category, [&](const ComputerItemReference& reference, const Item&) { isBusy = isBusy || reference.Slot == slot; });
     return isBusy;
 }
 
 std::vector<IComputerItemsGetter::Item> IComputerItemsGetter::GetItems(Databases::ItemCategory category) const {
     std::vector<Item> items;
-    EachItem([&](const ComputerItemReference&, const Item& item) {
-        if (item->Category() & category) items.push_back(item);
-    });
+    EachItem(category, [&](const ComputerItemReference&, const Item& item) { items.push_back(item); });
     return items;
 }
 

@@ -12,8 +12,8 @@ public:
 
     virtual ~IComputerItemsGetter() = default;
 
-    // Hands over each installed part, in the computer's order, and what the catalogue says of it.
-    virtual void EachItem(CallRef<const ComputerItemReference&, const Item&> use) const = 0;
+    // Hands over each installed part of those kinds, in the computer's order, and what the catalogue says of it.
+    virtual void EachItem(Databases::ItemCategory category, CallRef<const ComputerItemReference&, const Item&> use) const = 0;
 
     int Count(Databases::ItemCategory category) const;
     bool IsSlotBusy(Databases::ItemCategory category, int slot) const;
@@ -23,16 +23,15 @@ public:
     template <class T> bool HasItem() const { return Count(T::Kind) > 0; }
     template <class T> std::vector<std::shared_ptr<const T>> GetItems() const {
         std::vector<std::shared_ptr<const T>> items;
-        EachItem([&](const ComputerItemReference&, const Item& item) {
-            if (item->Category() & T::Kind) items.push_back(std::static_pointer_cast<const T>(item));
-        });
+        EachItem(T::Kind,
+                 [&](const ComputerItemReference&, const Item& item) { items.push_back(std::static_pointer_cast<const T>(item)); });
         return items;
     }
     // The first one, or null.
     template <class T> std::shared_ptr<const T> GetItem() const {
         std::shared_ptr<const T> first;
-        EachItem([&](const ComputerItemReference&, const Item& item) {
-            if (!first && item->Category() & T::Kind) first = std::static_pointer_cast<const T>(item);
+        EachItem(T::Kind, [&](const ComputerItemReference&, const Item& item) {
+            if (!first) first = std::static_pointer_cast<const T>(item);
         });
         return first;
     }

@@ -14,7 +14,7 @@ FitResult PowerSupply::FitsInto(const IComputerItemsGetter& computer, int) const
     if (!computer.HasItem<PCCase>()) fit.Refuse(ComputerError::NoCase());
 
     ItemsDetails::WattUnit needed;
-    for (const auto& item : computer.GetItems<ComputerItem>()) needed += item->PowerConsumption();
+    computer.EachItem(ItemCategory::All, [&](const ComputerItemReference&, const auto& item) { needed += item->PowerConsumption(); });
     if (needed > Wattage) {
         fit.Warn(ComputerError::Logical("Not enough power. Needed: " + needed.ToText() + ". Got: " + Wattage.ToText(), "not_enough_power"));
     }

@@ -17,7 +17,7 @@ FitResult RAM::FitsInto(const IComputerItemsGetter& computer, int slot) const {
     if (computer.IsSlotBusy(Kind, slot)) fit.Refuse(ComputerError::BusySlot());
     fit.Add(IsCompatibleWith(*board));
     ItemsDetails::MemorySize total = Capacity;
-    for (const auto& module : computer.GetItems<RAM>()) total += module->Capacity;
+    computer.EachItem(Kind, [&](const ComputerItemReference&, const auto& module) { total += static_cast<const RAM&>(*module).Capacity; });
     if (total > board->MemoryMax) {
         const std::string most = board->MemoryMax.ToText(), wanted = total.ToText();
         fit.Refuse(ComputerError::Logical("Not supported ammount of memory. Max: " + most + ". Got: " + wanted, "unsupported_memory_amount",

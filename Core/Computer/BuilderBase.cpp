@@ -1,5 +1,6 @@
 #include "Core/Computer/BuilderBase.h"
 
+#include "Core/Computer/PartTree.h"
 #include "engine/values/Text.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 
@@ -24,8 +25,10 @@ class BuilderBase::FirstParts : public IComputerItemsGetter {
 public:
     FirstParts(const InstalledParts& parts, std::size_t count) : _parts(std::span(parts).first(count)) {}
 
-    void EachItem(CallRef<const ComputerItemReference&, const Item&> use) const override {
-        for (const InstalledPart& part : _parts) use(*part.Part, part.Item);
+    void EachItem(ItemCategory category, CallRef<const ComputerItemReference&, const Item&> use) const override {
+        for (const InstalledPart& part : _parts) {
+            if (part.Category & category) use(*part.Part, part.Item);
+        }
     }
 
 private:
@@ -41,8 +44,9 @@ std::vector<BuilderBase::Reference> BuilderBase::ChangeResult::Without(const std
     return rest;
 }
 
-void BuilderBase::EachItem(CallRef<const ComputerItemReference&, const Item&> use) const {
-    for (const InstalledPart& part : GetParts()) use(*part.Part, part.Item);
+void BuilderBase::EachItem(ItemCategory category, CallRef<const ComputerItemReference&, const Item&> use) const {
+    const InstalledParts& parts = GetParts();
+    FirstParts(parts, parts.size()).EachItem(category, use);
 }
 
 BuilderBase::ChangeResult BuilderBase::TryAddItem(const Reference& reference, int slot) {
@@ -69,7 +73,8 @@ BuilderBase::ChangeResult BuilderBase::TryChangeItem(const Reference& reference,
     for (std::size_t i = 1; i < taken.size(); ++i) {
         const ItemCategory category = taken[i].Part->Category();
         const int free = GetFreeSlot(category);
-        if (free != ComputerItemReference::NoSlot && !_computer->GetItemIDToInsertInto(category).empty()) Put(change, taken[i].Part, free);
+        const bool hasParent = _computer->GetItemReference(PartTree::GetParent(category)) != nullptr;
+        if (free != ComputerItemReference::NoSlot && hasParent) Put(change, taken[i].Part, free);
     }
     change.Result.IsFit = true;
     return Finish(std::move(change));
@@ -98,8 +103,11 @@ void BuilderBase::TakeOut(Change& change, std::string_view id) {
     if (!part) return;
     std::vector<Reference> taken = _computer->GetItemChildren(part->ID);
     taken.insert(taken.begin(), part);
+    change.Places.reserve(taken.size() + 1);
+    change.Result.Removed.reserve(taken.size());
+    change.Result.Inserted.reserve(taken.size());
     for (const Reference& item : taken) {
-        change.Places.push_back({item, item->Parent, item->Slot, true});
+        change.Places.push_back({item, std::exchange(item->Parent, {}), item->Slot, true});
         change.Result.Removed.push_back({item, item->Slot});
         _computer->Items.Remove(item->ID);
     }
@@ -149,18 +157,25 @@ FitResult BuilderBase::CanPut(const ComputerItemReference& part, int slot) const
     const Item item = (*_db)[part];
     if (!item) return FitResult::Refused(ComputerError::UnknownPart(_db->GetItem(part)->Model));
     const InstalledParts& parts = GetParts();
-    const std::string parentId = _computer->GetItemIDToInsertInto(item->Category());
+    const ItemCategory category = item->Category(), parent = PartTree::GetParent(category);
     bool hasParent = false;
     for (const InstalledPart& other : parts) {
-        if (*other.Part == part)
+        if (other.Category == category && *other.Part == part)
             return FitResult::Refused(ComputerError::Physical("The part is already inserted", "part_is_inserted", {item->Model}));
-        if (other.Part->ID != parentId) continue;
+        if (other.Category != parent) continue;
         hasParent = true;
         if (!other.IsKnown) return FitResult::Refused(ComputerError::UnknownPart(other.Item->Model));
     }
-    if (item->Category() == ItemCategory::ThermalGrease && (!hasParent || slot == ComputerItemReference::NoSlot))
+    if (category == ItemCategory::ThermalGrease && (!hasParent || slot == ComputerItemReference::NoSlot))
         return FitResult::Refused(ComputerError::Physical("Thermal grease has no slots", "grease_has_no_slot", {item->Model}));
     return item->CanBeInserted(FirstParts(parts, parts.size()), slot);
+}
+
+BuilderBase::InstalledPart BuilderBase::LookUp(const Reference& part) const {
+    Item item = (*_db)[*part];
+    const bool isKnown = item != nullptr;
+    if (!isKnown) item = _db->GetItem(*part);
+    return {part, std::move(item), part->Category(), isKnown};
 }
 
 const BuilderBase::InstalledParts& BuilderBase::GetParts() const {
@@ -170,7 +185,7 @@ const BuilderBase::InstalledParts& BuilderBase::GetParts() const {
         if (known != _parts.end())
             _parts.erase(place, known);
         else
-            _parts.insert(place, {reference, _db->GetItem(*reference), (*_db)[*reference] != nullptr});
+            _parts.insert(place, LookUp(reference));
     }
     _parts.erase(_parts.begin() + count, _parts.end());
     return _parts;
@@ -210,9 +225,9 @@ int BuilderBase::GetShownSlotsCount(ItemCategory category) const {
 
 int BuilderBase::GetFreeSlot(ItemCategory category) const {
     std::vector<bool> isBusy(GetSlotsCountByCategory(category));
-    for (const auto& [part, item, isKnown] : GetParts()) {
-        if (item->Category() & category && part->Slot >= 0 && part->Slot < std::ssize(isBusy)) isBusy[part->Slot] = true;
-    }
+    EachItem(category, [&](const ComputerItemReference& part, const Item&) {
+        if (part.Slot >= 0 && part.Slot < std::ssize(isBusy)) isBusy[part.Slot] = true;
+    });
     const auto free = std::ranges::find(isBusy, false);
     return free == isBusy.end() ? ComputerItemReference::NoSlot : static_cast<int>(free - isBusy.begin());
 }
@@ -249,7 +264,7 @@ FitResult BuilderBase::IsValid() const {
     // Puts it together once more: each part stands behind what it is mounted on.
     const InstalledParts& parts = GetParts();
     for (std::size_t i = 0; i < parts.size(); ++i) {
-        const auto& [part, item, isKnown] = parts[i];
+        const auto& [part, item, category, isKnown] = parts[i];
         if (!isKnown) return FitResult::Refused(ComputerError::UnknownPart(item->Model));
         const FitResult fit = item->CanBeInserted(FirstParts(parts, i), part->Slot);
         if (!fit) return fit;

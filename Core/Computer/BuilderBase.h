@@ -38,7 +38,7 @@ public:
     Event<> OnComputerChanged;
 
     const std::shared_ptr<ComputerSystem::Computer>& Computer() const { return _computer; }
-    void EachItem(CallRef<const ComputerItemReference&, const Item&> use) const override;
+    void EachItem(Databases::ItemCategory category, CallRef<const ComputerItemReference&, const Item&> use) const override;
 
     ChangeResult TryAddItem(const Reference& reference, int slot);
     // Into the first free slot.
@@ -87,6 +87,7 @@ private:
     struct InstalledPart {
         Reference Part;
         BuilderBase::Item Item;
+        Databases::ItemCategory Category;
         bool IsKnown;
     };
     using InstalledParts = std::vector<InstalledPart>;
@@ -108,6 +109,7 @@ private:
 
     FitResult NotFound(const ComputerItemReference& part) const;
     FitResult CanPut(const ComputerItemReference& part, int slot) const;
+    InstalledPart LookUp(const Reference& part) const;
     // Looks up only those that have come in since the last time.
     const InstalledParts& GetParts() const;
 

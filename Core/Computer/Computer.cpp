@@ -1,6 +1,7 @@
 #include "Core/Computer/Computer.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Computer/PartTree.h"
 #include "engine/values/Guid.h"
 #include "engine/values/Number.h"
 
@@ -60,29 +61,16 @@ std::vector<Computer::Reference> Computer::GetItemChildren(std::string_view item
     for (const Reference& item : Items) {
         if (item->Parent != itemId) continue;
         children.push_back(item);
-        std::ranges::copy(GetItemChildren(item->ID), std::back_inserter(children));
+        if (item->Category() & PartTree::Carriers) std::ranges::copy(GetItemChildren(item->ID), std::back_inserter(children));
     }
     return children;
 }
 
 std::string Computer::GetItemIDToInsertInto(ItemCategory category) const {
-    const auto idOf = [&](ItemCategory parent) {
-        const Reference item = GetItemReference(parent);
-        return item ? item->ID : std::string();
-    };
-    switch (category) {
-    case ItemCategory::Case:
-        return ID;
-    case ItemCategory::Motherboard:
-    case ItemCategory::SATA:
-    case ItemCategory::PowerSupply:
-        return idOf(ItemCategory::Case);
-    case ItemCategory::Cooler:
-    case ItemCategory::ThermalGrease:
-        return idOf(ItemCategory::CPU);
-    default:
-        return idOf(ItemCategory::Motherboard);
-    }
+    const ItemCategory parent = PartTree::GetParent(category);
+    if (parent == ItemCategory::None) return ID;
+    const Reference item = GetItemReference(parent);
+    return item ? item->ID : std::string();
 }
 
 WattUnit Computer::GetTotalPowerConsumption(const Databases::ComputerItemsDb& db) const {

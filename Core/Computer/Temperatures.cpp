@@ -53,12 +53,13 @@ std::optional<float> Temperature::GetTemperature() const {
 int Temperature::Surroundings() const { return HottestSurroundings - (_parts.PCCase ? _parts.PCCase.Item->FanSlots : 0); }
 
 template <class Demand, class Class, class Value> Value Temperature::Demanded(Value Class::*member, Value whole) const {
-    if (_getRequirements) {
-        for (const auto& requirement : _getRequirements()) {
-            if (const auto* demand = dynamic_cast<const Demand*>(requirement.get())) return demand->*member;
-        }
+    Value value = ShareOf(whole, IdleLoad);
+    if (!_getRequirements) return value;
+    // Of several demands for the same the last one counts.
+    for (const auto& requirement : _getRequirements()) {
+        if (const auto* demand = dynamic_cast<const Demand*>(requirement.get())) value = demand->*member;
     }
-    return ShareOf(whole, IdleLoad);
+    return value;
 }
 
 std::optional<float> CPUTemperature::CalculateTemperature() const {

@@ -13,6 +13,8 @@ struct LevelPlayParameters {
     int TimeLimit;
     // How likely each type of loot box is, in hundredths.
     std::array<int, 6> Chances;
+    // Of so many boards the hardest is played.
+    int Boards;
 
     RewardsSystem::Helpers::DropTable RewardsDropTable() const;
 };
@@ -29,6 +31,8 @@ struct DifficultyConfig {
     const LevelPlayParameters& PlayParameters(int streak) const { return Streaks[streak < 3 ? 0 : streak < 6 ? 1 : 2]; }
     // The level of this seed, or null when none came about. Any thread may ask.
     std::shared_ptr<const FlowGameSystem::LevelData> Generate(int seed) const;
+    // The hardest of so many seeds from this one on, or of those that there was time for. None when no level came about.
+    std::optional<int> FindHardest(int seed, int boards) const;
 };
 
 const DifficultyConfig& ConfigOf(Difficulty difficulty);

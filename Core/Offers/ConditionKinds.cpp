@@ -45,7 +45,7 @@ bool FlowGameEndCondition::BonusUseInfo::IsUsed(const std::map<FlowGame::BonusTy
 }
 
 void FlowGameEndCondition::OnSubscribe() {
-    FlowGameManager::OnLevelEnded.Add(Attached(), [this](bool isWin, const FlowGameManager::UsedBonuses& used) {
+    FlowGameManager::OnGameEnded.Add(Attached(), [this](bool isWin, const FlowGameManager::UsedBonuses& used) {
         SetCompleted(isWin == _isWin && std::ranges::all_of(_usedBonuses, [&](const auto& rule) { return rule.IsUsed(used); }));
     });
 }

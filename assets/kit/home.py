@@ -95,8 +95,7 @@ def home():
     box(a, C, 6.6, 1.4, zr - 1.3, .95, .95, 2.5, "#A8624E", .04, edge=.6)
     box(a, C, 6.5, 1.3, zr + 1.2, 1.15, 1.15, .24, "#E3C39A", .04, edge=.6)
     x, y = C.p(7.05, 1.85, zr + 1.7)
-    for i, (dx, dy, r) in enumerate(((4, -6, 17), (20, -38, 24), (2, -82, 32), (30, -134, 40))):
-        a.add(oval(x + dx, y + dy, r * 1.7), rad(x + dx, y + dy, r * 1.7, (0, "#CFE0E0", .34 - i * .06), (.6, "#CFE0E0", .16 - i * .03), (1, "#CFE0E0", 0)))
+    a.merge(smoke(17, .34), x + 4, y - 6)                      # the rest of the smoke moves
     for t, col in ((.22, "#F08A45"), (.36, "#33404B")):
         x, y = C.p(X / 2, y1 - W_ * t, zr)
         k_ = cat("sit", col)
@@ -107,6 +106,27 @@ def home():
         x, y = C.p(R_, y1 - i * W_ / 11, ze - .32 - .12 * math.sin(math.pi * ((i * .5) % 1)))
         glow(a, x, y, 24, "#FFD27A", .75)
         a.add(oval(x, y, 5, 6.5), "#FFF2CC")
+    return a
+
+
+def smoke(r, o):
+    a = Art()
+    a.add(oval(0, 0, r * 1.7), rad(0, 0, r * 1.7, (0, "#CFE0E0", o), (.6, "#CFE0E0", o / 2), (1, "#CFE0E0", 0)))
+    return a
+
+
+def lamp():
+    a = Art()
+    glow(a, 0, 0, 250, "#FFC267", .5)
+    return a
+
+
+def dark_window():
+    """One of the windows under the eaves, with nobody in. Pivot: its upper left corner."""
+    a = Art()
+    w = C.side(a, 0, 0, 0)
+    w.add(rect(0, 0, 1.4, 1.15), lin(0, 0, 0, 1.15, (0, "#2B4954"), (1, "#1B3540")))
+    w.add(rect(.66, 0, .08, 1.15), tone(WALNUT, .22))
     return a
 
 
@@ -182,4 +202,4 @@ def virus(col="#8E63EC", hi="#BD9CFF"):
 
 
 def sprites():
-    return {"home": home(), "logo": logo(), "desk-room": desk_room().crop(0, 0, 1920, 1080), "virus-eater": virus()}
+    return {"home": home(), "home-smoke": smoke(36, .3), "home-lamp": lamp(), "home-window-dark": dark_window(), "logo": logo(), "desk-room": desk_room().crop(0, 0, 1920, 1080), "virus-eater": virus()}

@@ -145,7 +145,8 @@ def desktop():
 def sprites():
     out = {"ui-tray": tray(), "ui-well": well(), "ui-well-tabs": well(26), "ui-tab": key(KEYS["cream"], 90, 82, 20, (0, 0, 7), None), "ui-socket": well(24, "#0D232C", dark=.5), "ui-plus": plus(),
            "ui-paper": flat(lin(0, 0, 0, 90, (0, "#FFF6E4"), (1, "#F7E8CA")), 18, shadow=(8, 16, .32)), "ui-tail": tail(), "ui-tape": flat("#FF8A3C", 10, 80, 68, shadow=(6, 12, .35)),
-           "ui-toast": flat("#3A1D22", 26, 90, 92, rim="#F0525A", sw=4, shadow=(16, 30, .5)), "ui-pill": flat("#091A21", 22, 60, 44, .82), "ui-money": money(),
+           "ui-toast": flat("#3A1D22", 26, 90, 92, rim="#F0525A", sw=4, shadow=(16, 30, .5)),
+           "ui-toast-good": flat("#103A33", 26, 90, 92, rim="#57D3A2", sw=4, shadow=(16, 30, .5)), "ui-pill": flat("#091A21", 22, 60, 44, .82), "ui-money": money(),
            "ui-toggle-on": toggle(True), "ui-toggle-off": toggle(False), "ui-knob": knob(), "ui-groove": well(13, "#0A1D25", 60, 26, 3, .5), "ui-check-on": check(True), "ui-check-off": check(False),
            "ui-chosen": chosen("#FFF3DC"), "ui-chosen-ginger": chosen("#FF8A3C"), "ui-tile-plate": plate(23), "ui-card-plate": plate(28), "ui-tile-cover": flat("#0D222B", 23, o=.8), "ui-white": flat("#FFFFFF", 24)}
     for k, c in KEYS.items():

@@ -18,8 +18,8 @@ template <class T> struct CollectionChange {
 
 // A list that tells of its changes. However many items one call adds, removes or replaces, it tells it once, and a call
 // that changes nothing tells nothing. An index that isn't there throws. Whoever changes the list while walking it walks a
-// copy: `for (auto& item : list.ToVector())`. When a handler changes it, the handlers after that one hear of the later change
-// first.
+// copy: `for (auto& item : list.ToVector())`. A handler may change it only when there is no other: those after it would hear of
+// the later change first.
 template <class T> class RangeObservableCollection {
 public:
     using value_type = T;
@@ -47,14 +47,16 @@ public:
     void Add(T item) { AddRange({std::move(item)}); }
     void AddRange(std::vector<T> items) {
         if (items.empty()) return;
+        RequireQuiet();
         const int index = Count();
         _items.insert(_items.end(), items.begin(), items.end());
-        CollectionChanged({Change::Kind::Add, index, std::move(items)});
+        Tell({Change::Kind::Add, index, std::move(items)});
     }
 
     void Set(int index, T item) {
+        RequireQuiet();
         T old = std::exchange(_items.at(index), item);
-        CollectionChanged({Change::Kind::Replace, index, {std::move(item)}, {std::move(old)}});
+        Tell({Change::Kind::Replace, index, {std::move(item)}, {std::move(old)}});
     }
     // Puts the new item in the place of the first one equal to the old; says whether there was one.
     bool Replace(const T& oldItem, T newItem) {
@@ -64,8 +66,9 @@ public:
     }
     // Always tells of a reset.
     void ReplaceAll(std::vector<T> items) {
+        RequireQuiet();
         _items.swap(items);
-        CollectionChanged({});
+        Tell({});
     }
     void Clear() { ReplaceAll({}); }
 
@@ -73,10 +76,11 @@ public:
     void RemoveRange(int index, int count) {
         if (count < 1) return;
         if (index < 0 || index > Count() - count) throw ArgumentException("The collection has no such items to remove.");
+        RequireQuiet();
         const auto first = _items.begin() + index, last = first + count;
         std::vector<T> removed(std::make_move_iterator(first), std::make_move_iterator(last));
         _items.erase(first, last);
-        CollectionChanged({Change::Kind::Remove, index, {}, std::move(removed)});
+        Tell({Change::Kind::Remove, index, {}, std::move(removed)});
     }
     // Removes the first equal item; says whether there was one.
     bool Remove(const T& item) {
@@ -101,6 +105,7 @@ public:
         const int first = places.back(), count = static_cast<int>(places.size());
         if (places.front() - first + 1 == count) return RemoveRange(first, count);
 
+        RequireQuiet();
         // Each item that stays moves once, whatever is removed.
         auto kept = _items.begin() + first;
         for (int i = first; i < Count(); ++i) {
@@ -110,11 +115,27 @@ public:
                 *kept++ = std::move(_items[i]);
         }
         _items.erase(kept, _items.end());
-        CollectionChanged({});
+        Tell({});
     }
 
 protected:
     std::vector<T> _items;
+
+private:
+    void Tell(const Change& change) {
+        struct Telling {
+            explicit Telling(const RangeObservableCollection* who) { _telling.push_back(who); }
+            ~Telling() { _telling.pop_back(); }
+        } telling(this);
+        CollectionChanged(change);
+    }
+    void RequireQuiet() const {
+        if (std::ranges::find(_telling, this) != _telling.end() && CollectionChanged.CountHandlers() > 1)
+            throw Exception("A collection can't be changed while several handlers hear of its last change.");
+    }
+
+    // Those whose handlers are being called. Kept here, since a handler may end the collection itself.
+    static inline std::vector<const RangeObservableCollection*> _telling;
 };
 
 }

@@ -4,6 +4,7 @@
 #include "backend-server/data/Content.h"
 #include "backend-server/data/Database.h"
 #include "backend-server/data/Json.h"
+#include "engine/values/Random.h"
 
 namespace Server {
 
@@ -14,7 +15,9 @@ constexpr std::int64_t FirstMonday = 4LL * 24 * 60 * 60 * 1000; // 1970 began on
 constexpr std::int64_t MostRecords = 1000;
 // Everybody who looks at a board gets the payloads of all that are on it.
 constexpr std::size_t LargestPayload = 4096;
-constexpr std::string_view BoardsFile = "leaderboards.json";
+constexpr std::string_view BoardsFile = "leaderboards.json", ResidentsFile = "residents.json";
+// Most residents stay far behind the best of them.
+constexpr double Steepness = 2.2;
 
 // A week's table has a name of its own, so that clients see when a new one has begun.
 std::string NameOf(const std::string& board, std::int64_t week) { return board + " " + DateText(week).substr(0, 10); }
@@ -43,6 +46,7 @@ Answer Leaderboards::Board(const Call& call) const { return {Describe(JsonReader
 Answer Leaderboards::Scores(const Call& call) const {
     const JsonReader json(call.Body);
     const std::string board = json.Text("/ID");
+    LetResidentsPlay(board, ThisWeek());
     const auto limit = std::min(json.Whole("/limit", 0, std::numeric_limits<int>::max()).value_or(0), MostRecords);
     JsonWriter answer;
     answer.Json("metadata", Describe(board)).Json("records", JsonList(Records(board, call.Account, limit)));
@@ -53,6 +57,7 @@ Answer Leaderboards::Scores(const Call& call) const {
 Answer Leaderboards::OwnPlace(const Call& call) const {
     const std::string& board = call.Parts[0];
     Rewards(board);
+    LetResidentsPlay(board, ThisWeek());
     const auto mine = Records(board, call.Account, 1, call.Account);
     if (mine.empty()) return {JsonWriter().Number("position", 0).Done()};
     return {JsonWriter().Json("record", mine[0]).Json("position", JsonReader(mine[0]).Json("/position")).Done()};
@@ -71,6 +76,9 @@ Answer Leaderboards::Post(const Call& call) {
 }
 
 Answer Leaderboards::Results(const Call& call) const {
+    for (const Row& played :
+         _database.Run("SELECT board, start FROM scores WHERE account = ? AND start < ? AND NOT collected", call.Account, ThisWeek()))
+        LetResidentsPlay(played.Text(0), played.Number(1));
     const auto rows = _database.Run("SELECT board, start, score, "
                                     "(SELECT count(*) FROM scores other WHERE other.board = mine.board AND other.start = mine.start AND "
                                     "(other.score > mine.score OR (other.score = mine.score AND other.posted < mine.posted))) + 1 "
@@ -128,6 +136,27 @@ std::string Leaderboards::Describe(const std::string& board) const {
 std::int64_t Leaderboards::ThisWeek() const {
     const std::int64_t now = _settings.Now();
     return now - (now - FirstMonday) % Week;
+}
+
+void Leaderboards::LetResidentsPlay(const std::string& board, std::int64_t week) const {
+    const JsonReader residents = _content.ReadJson(ResidentsFile);
+    const double best = residents.Number("/best" + JsonPlace(board)).value_or(0);
+    std::vector<std::string> names;
+    for (std::string name; !(name = residents.Text("/names/" + std::to_string(names.size()))).empty();) names.push_back(name);
+    // Others do well each week.
+    Engine::Random luck(std::accumulate(board.begin(), board.end(), static_cast<std::uint64_t>(week / Week)));
+    luck.Shuffle(names);
+    const double passed = std::min(1.0, static_cast<double>(_settings.Now() - week) / static_cast<double>(Week));
+    for (std::size_t i = 0; i < names.size(); ++i) {
+        const double talent = 1 - static_cast<double>(i) / static_cast<double>(names.size());
+        // Some do it all on Monday, others in the last night.
+        const double haste = luck.Float(0.5f, 2);
+        const double wins = std::ceil(best * std::pow(talent, Steepness)), now = std::floor(wins * std::pow(passed, haste));
+        if (now < 1) continue;
+        const auto reached = week + static_cast<std::int64_t>(std::pow(now / wins, 1 / haste) * static_cast<double>(Week));
+        _database.Run("INSERT OR REPLACE INTO scores (board, start, account, score, payload, posted) VALUES (?, ?, ?, ?, ?, ?)", board,
+                      week, "resident " + names[i], now, JsonWriter().Text("Name", names[i]).Done(), reached);
+    }
 }
 
 std::vector<std::string> Leaderboards::Records(const std::string& board, const std::string& me, std::int64_t limit,

@@ -9,7 +9,7 @@ class Database;
 struct Settings;
 
 // One table of scores a week for each leaderboard that the content names. When the week is over, its rewards wait for
-// the players until they collect them.
+// the players until they collect them. Where there are few players, residents play along, whom the content names as well.
 class Leaderboards {
 public:
     Leaderboards(Router& router, Database& database, const Content& content, const Settings& settings);
@@ -27,6 +27,8 @@ private:
     std::string Rewards(const std::string& board) const;
     std::string Describe(const std::string& board) const;
     std::int64_t ThisWeek() const;
+    // Enters what the residents have won in that week up to now. Whoever asks again finds the same.
+    void LetResidentsPlay(const std::string& board, std::int64_t week) const;
     // The best records of this week, or only the one of `account`; those of `me` are marked.
     std::vector<std::string> Records(const std::string& board, const std::string& me, std::int64_t limit,
                                      const std::string& account = {}) const;

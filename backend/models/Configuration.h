@@ -19,6 +19,9 @@ struct Configuration {
     std::string WsURL;
     AuthenticationMethod AuthMethod = AuthenticationMethod::Default;
     StorageConfiguration StorageConfig;
+    // Pages where players meet and hear news; empty where there are none.
+    std::string ChatURL;
+    std::string ChannelURL;
 
     static void Members(auto& type) {
         type.Field("projectID", &Configuration::ProjectID, "ProjectID")
@@ -26,7 +29,9 @@ struct Configuration {
             .Field("quelvoIdRestURL", &Configuration::QuelvoIdRestURL, "QuelvoIdRestURL")
             .Field("wsURL", &Configuration::WsURL, "WsURL")
             .Field("authMethod", &Configuration::AuthMethod, "AuthMethod")
-            .Field("storageConfiguration", &Configuration::StorageConfig, "StorageConfig");
+            .Field("storageConfiguration", &Configuration::StorageConfig, "StorageConfig")
+            .Field("chatURL", &Configuration::ChatURL, "ChatURL")
+            .Field("channelURL", &Configuration::ChannelURL, "ChannelURL");
     }
 };
 

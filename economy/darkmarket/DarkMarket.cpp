@@ -56,7 +56,7 @@ void SlotView::Redraw() {
     ShowBuyer(item.Computer() && !isWaiting);
     progressCanvas->SetActive(isWaiting);
     if (isWaiting)
-        timer->StartTimer(&TimeSpanConverters::FullView, TimeSpan::FromSeconds(1), left, {}, true);
+        timer->StartTimer(&TimeSpanConverters::TotalTime, TimeSpan::FromSeconds(1), left, {}, true);
     else
         timer->StopTimer();
 }

@@ -60,8 +60,9 @@ public:
 
     void Clear() { _handlers.reset(); }
 
-    bool HasHandlers() const {
-        return _handlers && std::ranges::any_of(*_handlers, [](const Handler& handler) { return handler.IsAlive(); });
+    bool HasHandlers() const { return CountHandlers() > 0; }
+    std::ptrdiff_t CountHandlers() const {
+        return _handlers ? std::ranges::count_if(*_handlers, [](const Handler& handler) { return handler.IsAlive(); }) : 0;
     }
 
     void operator()(Args... args) const {

@@ -16,6 +16,7 @@ namespace Engine {
 namespace {
 
 constexpr std::string_view PartsFolder = "parts/";
+constexpr int MostNested = 100;
 // Tags of objects that are nothing but what their components make them.
 constexpr std::array PlainTags{"Object", "Window", "Scene"};
 
@@ -246,6 +247,8 @@ private:
     }
 
     GameObject* BuildPart(const pugi::xml_node& node, GameObject* parent, const Scope& user, Attributes given) {
+        if (_depth == MostNested) throw Exception("In the layout " + user.Source->Where(node) + "<" + node.name() + "> uses itself without end");
+        ++_depth;
         const File& file = Open(std::string(PartsFolder) + node.name());
         const pugi::xml_node part = file.Document.document_element();
         bool hasPlacedContent = false;
@@ -262,6 +265,7 @@ private:
         if (FindAttribute(given, "name") == given.end()) given.emplace_back("name", node.name());
         GameObject* object = Build(part.first_child(), parent, scope, std::move(given));
         if (!hasPlacedContent) BuildChildren(node, *object, user);
+        --_depth;
         return object;
     }
 
@@ -390,6 +394,8 @@ public:
 
 private:
     std::vector<Reference> _references;
+    // How many parts are being built, one within the other.
+    int _depth = 0;
 };
 
 void Layout::SetFolder(std::filesystem::path folder) {

@@ -10,19 +10,27 @@ namespace {
 // Longer texts go on in a second line.
 constexpr float WidestText = 900;
 
+constexpr Color BadColor{0xFF, 0x7A, 0x7C}, GoodColor{0x57, 0xD3, 0xA2};
+
 }
 
-void ExceptionPanel::SpawnPanel(const std::string& description) {
+void ExceptionPanel::SpawnPanel(const std::string& description) { Spawn(description, false); }
+void ExceptionPanel::SpawnGoodNews(const std::string& description) { Spawn(description, true); }
+
+void ExceptionPanel::Spawn(const std::string& description, bool isGood) {
     if (description.empty()) return;
     if (!Instance) Instance = PrefabsService::OpenUI<ExceptionPanel>("ExceptionPanel", PrefabType::Global);
-    if (Instance && Instance->_description->Text() != description) Instance->Show(description);
+    if (Instance && Instance->_description->Text() != description) Instance->Show(description, isGood);
 }
 
-void ExceptionPanel::Show(const std::string& description) {
+void ExceptionPanel::Show(const std::string& description, bool isGood) {
     _currentSequence.Kill();
     Object()->SetIndex(Object()->Parent()->Children().size() - 1);
 
     _description->SetText(description);
+    _panel->SetSprite(isGood ? "ui-toast-good" : "ui-toast");
+    _icon->SetText(isGood ? "check-circle" : "alert-circle");
+    _icon->SetTint(isGood ? GoodColor : BadColor);
     Transform& panel = Object()->Transform;
     const float margins = panel.Size().X - _description->Object()->Transform.Size().X;
     const Vec2 text = *_description->PreferredSize({WidestText, std::numeric_limits<float>::infinity()});

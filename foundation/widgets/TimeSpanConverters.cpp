@@ -15,9 +15,12 @@ std::string TimeSpanConverters::TotalHours(TimeSpan time) {
 }
 
 std::string TimeSpanConverters::TotalTime(TimeSpan time) {
-    if (time.Days() >= 1) return Format("{0}D {1}H", time.Days(), time.Hours());
-    if (time.Hours() >= 1) return Format("{0:00}H:{1:00}min", time.Hours(), time.Minutes());
-    return Format("{0:00}min:{1:00}S", time.Minutes(), time.Seconds());
+    const std::pair<int, const char*> units[] = {{time.Days(), "d"}, {time.Hours(), "h"}, {time.Minutes(), "min"}, {time.Seconds(), "s"}};
+    const auto* const last = std::end(units) - 1;
+    const auto* const largest = std::find_if(units, last, [](const auto& unit) { return unit.first > 0; });
+    const std::string text = Format("{0} {1}", largest->first, largest->second);
+    const auto* const next = largest + 1;
+    return largest == last || next->first == 0 ? text : text + Format(" {0} {1}", next->first, next->second);
 }
 
 std::string TimeSpanConverters::FullView(TimeSpan time) {

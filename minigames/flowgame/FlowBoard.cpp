@@ -1,6 +1,7 @@
 #include "minigames/flowgame/FlowBoard.h"
 
 #include "engine/objects/World.h"
+#include "engine/time/Clock.h"
 
 #include <numbers>
 
@@ -15,6 +16,11 @@ namespace {
 constexpr float DrawnCell = 160, Glow = 0.34f, HintAlpha = 0.3f;
 // How many cells between two places of the pointer are looked at, for each cell's width.
 constexpr float LooksPerCell = 8;
+// How long a fish takes from end to end, and how often it is seen to move.
+constexpr double SwimSeconds = 3, FishSteps = 20;
+constexpr float FishSize = 1.16f, PuzzleSize = 0.58f;
+constexpr double DipSeconds = 0.06, LeaveSeconds = 0.2;
+constexpr float DipDepth = 0.05f;
 
 // The colours of the pairs, as their chips have them.
 constexpr std::array<Color, 12> Colors{{{255, 106, 94},
@@ -40,10 +46,44 @@ Vec2 Middle(FlowBoard::Cell cell) { return {static_cast<float>(cell.x) + 0.5f, s
 
 }
 
-void FlowBoard::Show(std::shared_ptr<FlowInputManager> play) {
+void FlowBoard::Show(std::shared_ptr<FlowInputManager> play, bool showsThings) {
     _play = std::move(play);
-    _play->OnPathChanged.Add(this, [] { World::RequestDraw(); });
-    Hints.clear();
+    _play->OnPathChanged.Add(this, [this](int) { RefreshLines(); });
+    _play->OnPairCompleted.Add(this, [this](int pair) { _joined[pair] = Clock::Now(); });
+    _showsThings = showsThings;
+    _joined.clear();
+    _linePieces.clear();
+    _leavingPieces.clear();
+    Puzzles.clear();
+    SetHints({});
+}
+
+void FlowBoard::SetHints(std::set<int> pairs) {
+    _hints = std::move(pairs);
+    _hintPieces.clear();
+    for (const auto& solution : _play->Board().Level().Solutions) {
+        if (_hints.contains(solution.ColorId)) AddLine(_hintPieces, solution.Cells(), solution.ColorId);
+    }
+    RefreshLines();
+}
+
+void FlowBoard::RefreshLines() {
+    std::vector<Piece> before = std::exchange(_linePieces, {});
+    for (const auto& [pair, chips] : _play->Board().Pairs()) AddLine(_linePieces, _play->PathOf(pair), pair);
+    std::erase_if(before, [this](const Piece& piece) { return !_play->PathOf(piece.Pair).empty(); });
+    if (!before.empty()) {
+        _leavingPieces = std::move(before);
+        _leftAt = Clock::Now();
+    }
+    std::erase_if(_joined, [this](const auto& joined) { return !_play->IsPairCompleted(joined.first); });
+    World::RequestDraw();
+}
+
+void FlowBoard::OnUpdate() {
+    const auto step = static_cast<std::int64_t>(Clock::Now() * FishSteps);
+    if (!_joined.empty() && std::exchange(_fishStep, step) != step) World::RequestDraw();
+    if (_leavingPieces.empty()) return;
+    if (Clock::Now() - _leftAt > LeaveSeconds) _leavingPieces.clear();
     World::RequestDraw();
 }
 
@@ -89,12 +129,17 @@ void FlowBoard::OnPointerUp(const Pointer&) {
     World::RequestDraw();
 }
 
-void FlowBoard::Put(std::string_view sprite, Vec2 place, float turn, Color tint) const {
+Vec2 FlowBoard::RootPlaceOf(Cell cell) const { return Object()->Transform.ToRoot() * (Middle(cell) * CellSize()); }
+
+void FlowBoard::Put(std::string_view sprite, Vec2 place, float turn, Color tint, float size) const {
     Canvas& canvas = Canvas::Current();
     const Picture& picture = canvas.Find(sprite);
-    const float size = CellSize(), scale = size / DrawnCell, angle = turn * std::numbers::pi_v<float> / 180;
-    const float cos = std::round(std::cos(angle)) * scale, sin = std::round(std::sin(angle)) * scale;
-    const Affine put{cos, sin, -sin, cos, place.X * size, place.Y * size};
+    const float cell = CellSize(), scale = cell / DrawnCell * size, angle = turn * std::numbers::pi_v<float> / 180;
+    // Quarter turns are exact, so that tubes meet without a seam.
+    const bool isQuarter = std::fmod(turn, 90.0f) == 0;
+    const float cos = (isQuarter ? std::round(std::cos(angle)) : std::cos(angle)) * scale;
+    const float sin = (isQuarter ? std::round(std::sin(angle)) : std::sin(angle)) * scale;
+    const Affine put{cos, sin, -sin, cos, place.X * cell, place.Y * cell};
     canvas.DrawSprite(picture, (Object()->Transform.ToRoot() * put).Moved(picture.Pivot * -1), tint);
 }
 
@@ -135,17 +180,36 @@ void FlowBoard::DrawLines(const std::vector<Piece>& pieces, bool isOnTop, float 
 
 void FlowBoard::DrawChip(const EndpointChip& chip) const {
     const auto name = [](const char* kind, int pair) { return kind + std::to_string(pair % Colors.size() + 1); };
-    const Vec2 middle = Middle(chip.Cell);
-    if (!chip.IsShared()) return Put(name("flow-cap-thing-", chip.Colors[0]), middle);
+    const double now = Clock::Now();
+    const bool dips =
+        std::ranges::any_of(_joined, [&](const auto& joined) { return chip.Has(joined.first) && now - joined.second < DipSeconds; });
+    const Vec2 middle = Middle(chip.Cell) + Vec2{0, dips ? DipDepth : 0};
+    if (!chip.IsShared()) return Put(name(_showsThings ? "flow-cap-thing-" : "flow-cap-", chip.Colors[0]), middle);
     Canvas& canvas = Canvas::Current();
     const float size = CellSize();
     for (int side = 0; side < 2; ++side) {
         const Rect half{side * 0.5f, 0, 0.5f, 1};
-        const Vec2 corner = Vec2{static_cast<float>(chip.Cell.x) + half.X, static_cast<float>(chip.Cell.y)} * size;
-        canvas.DrawPart(canvas.Find(name("flow-cap-side-", chip.Colors[side])), half, Object()->Transform.ToRoot(),
-                        {corner.X, corner.Y, size / 2, size}, {});
+        const Vec2 corner = (middle + Vec2{half.X - 0.5f, -0.5f}) * size;
+        canvas.DrawPart(canvas.Find(name(_showsThings ? "flow-cap-side-" : "flow-cap-shape-side-", chip.Colors[side])), half,
+                        Object()->Transform.ToRoot(), {corner.X, corner.Y, size / 2, size}, {});
     }
     Put("flow-parting", middle);
+}
+
+void FlowBoard::DrawFish(const std::vector<Cell>& path, double seconds) const {
+    // From chip to chip, without those.
+    const double cells = static_cast<double>(path.size()) - 2, turns = seconds / SwimSeconds;
+    if (cells < 1) return;
+    const bool isBack = static_cast<std::int64_t>(turns) % 2 == 1;
+    const double part = turns - std::floor(turns), along = std::min((isBack ? 1 - part : part) * cells, cells - 0.01);
+    const auto i = static_cast<std::size_t>(along) + 1;
+    const auto u = static_cast<float>(along - std::floor(along));
+    // Through each cell on the curve from edge to edge that its middle draws to itself.
+    const Vec2 middle = Middle(path[i]), in = (Middle(path[i - 1]) + middle) / 2, out = (Middle(path[i + 1]) + middle) / 2;
+    const Vec2 place = in * ((1 - u) * (1 - u)) + middle * (2 * u * (1 - u)) + out * (u * u);
+    const Vec2 way = (middle - in) * (1 - u) + (out - middle) * u;
+    const float turn = std::atan2(way.Y, way.X) * 180 / std::numbers::pi_v<float>;
+    Put("flow-fish", place, isBack ? turn + 180 : turn, {}, FishSize);
 }
 
 void FlowBoard::OnDraw(Painter&) {
@@ -153,28 +217,27 @@ void FlowBoard::OnDraw(Painter&) {
     const FlowGameSystem::LevelData& level = _play->Board().Level();
     for (int i = 0; i < level.Width * level.Height; ++i) Put("flow-cell", Middle(level.At(i)));
 
-    std::vector<Piece> hints, lines;
-    for (const auto& solution : level.Solutions) {
-        if (!Hints.contains(solution.ColorId) || _play->IsPairCompleted(solution.ColorId)) continue;
-        std::vector<Cell> path;
-        for (const auto& step : solution.Steps) path.push_back(step.Cell);
-        AddLine(hints, path, solution.ColorId);
-    }
-    for (const auto& [pair, chips] : _play->Board().Pairs()) AddLine(lines, _play->PathOf(pair), pair);
-    DrawLines(hints, false, HintAlpha);
+    DrawLines(_hintPieces, false, HintAlpha);
+    DrawLines(_leavingPieces, false, std::max(0.0f, 1 - static_cast<float>((Clock::Now() - _leftAt) / LeaveSeconds)));
     if (IsDrawing()) Put("flow-touch", _finger, 0, Colors[_play->DraggedPair() % Colors.size()]);
     for (const auto& bridge : level.Bridges)
         Put("flow-groove", Middle(bridge.Cell), bridge.Orientation == FlowGameSystem::BridgeOrientation::VerticalOverHorizontal ? 0 : 90);
-    DrawLines(lines, false, 1);
+    DrawLines(_linePieces, false, 1);
     for (const auto& bridge : level.Bridges)
         Put("flow-bridge", Middle(bridge.Cell), bridge.Orientation == FlowGameSystem::BridgeOrientation::VerticalOverHorizontal ? 0 : 90);
-    DrawLines(lines, true, 1);
+    DrawLines(_linePieces, true, 1);
+
+    for (const auto& [pair, since] : _joined) DrawFish(_play->PathOf(pair), Clock::Now() - since);
 
     // Rails lie over the cells that they close.
     for (const auto& wall : level.Walls) {
         for (const Cell cell : wall.SpannedCells()) Put(wall.IsVertical() ? "flow-wall-down" : "flow-wall", Middle(cell));
     }
     for (const EndpointChip& chip : level.Endpoints) DrawChip(chip);
+    for (const int pair : Puzzles) {
+        const auto& [first, second] = *_play->Board().Pairs().Find(pair);
+        for (const Cell cell : {first, second}) Put("flow_game_puzzles-bonus_puzzle", Middle(cell) + Vec2{0.3f, -0.26f}, 0, {}, PuzzleSize);
+    }
 }
 
 }

@@ -12,17 +12,24 @@ class FlowBoard : public Component {
 public:
     using Cell = FlowGameSystem::Cell;
 
-    void Show(std::shared_ptr<FlowGameSystem::FlowInputManager> play);
+    // On its chips are things or, without them, shapes with numbers.
+    void Show(std::shared_ptr<FlowGameSystem::FlowInputManager> play, bool showsThings = true);
     FlowGameSystem::FlowInputManager& Play() const { return *_play; }
     // Takes the board from the player's hand, or gives it back.
     void SetPlayable(bool isPlayable);
 
-    // Shows faintly where lines of these pairs lead.
-    std::set<int> Hints;
+    // The pairs of which it is shown faintly where their lines lead.
+    const std::set<int>& Hints() const { return _hints; }
+    void SetHints(std::set<int> pairs);
+    // The pairs whose chips hide a piece of a hint.
+    std::set<int> Puzzles;
+    // The middle of a cell, as a point of the root.
+    Vec2 RootPlaceOf(Cell cell) const;
 
     static void Members(auto&) {}
 
 protected:
+    void OnUpdate() override;
     void OnDraw(Painter&) override;
     bool IsHit(Vec2) const override { return true; }
     bool OnPointerDown(const Pointer& pointer) override;
@@ -49,12 +56,25 @@ private:
     void AddLine(std::vector<Piece>& pieces, const std::vector<Cell>& path, int pair) const;
     void DrawLines(const std::vector<Piece>& pieces, bool isOnTop, float alpha) const;
     void DrawChip(const FlowGameSystem::EndpointChip& chip) const;
+    // In a joined line one swims to and fro.
+    void DrawFish(const std::vector<Cell>& path, double seconds) const;
+    // Puts the lines together anew.
+    void RefreshLines();
     // A picture with its pivot on a place of the board.
-    void Put(std::string_view sprite, Vec2 place, float turn = 0, Color tint = {}) const;
+    void Put(std::string_view sprite, Vec2 place, float turn = 0, Color tint = {}, float size = 1) const;
 
     std::shared_ptr<FlowGameSystem::FlowInputManager> _play;
     bool _isPlayable = false;
+    bool _showsThings = true;
     Vec2 _finger;
+    std::set<int> _hints;
+    std::vector<Piece> _hintPieces, _linePieces;
+    // Those of lines that were taken out a moment ago, and when.
+    std::vector<Piece> _leavingPieces;
+    double _leftAt = 0;
+    // The joined pairs, and since when they are.
+    std::map<int, double> _joined;
+    std::int64_t _fishStep = 0;
 };
 
 }

@@ -2,20 +2,25 @@
 
 #include "Core/FlowGame/Difficulties.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/ui/CBehaviour.h"
 #include "foundation/widgets/TimerUIController.h"
+#include "minigames/flowgame/BonusView.h"
 #include "minigames/flowgame/FlowBoard.h"
+#include "minigames/flowgame/LosePanel.h"
+#include "minigames/flowgame/WinPanel.h"
 
 namespace Wirecat {
 
-// A level of the flow game, from the moment that its energy is paid: it is made, played against the clock and the count of moves,
-// and then won or lost. Another one may follow in the same window. Who leaves a running level has lost it.
+// A level of the flow game, from the moment that its energy is paid: it waits until the player is ready, is made, played against
+// the clock and the count of moves, and then won or lost. Another one may follow in the same window. Who leaves a running level has
+// lost it; who leaves before it begins has their energy back.
 class FlowGameController : public CBehaviour {
 public:
     using Difficulty = Core::FlowGame::Difficulty;
+    using BonusType = Core::FlowGame::BonusType;
 
     void OpenPanel(Difficulty difficulty);
 
@@ -27,59 +32,68 @@ public:
             .Field("_fill", &FlowGameController::_fill)
             .Field("_flame", &FlowGameController::_flame)
             .Field("_streak", &FlowGameController::_streak)
+            .Field("_cat", &FlowGameController::_cat)
             .Field("_closeBtn", &FlowGameController::_closeBtn)
-            .Field("_won", &FlowGameController::_won)
-            .Field("_collectBtn", &FlowGameController::_collectBtn)
-            .Field("_againBtn", &FlowGameController::_againBtn)
-            .Field("_doneBtn", &FlowGameController::_doneBtn)
-            .Field("_prize", &FlowGameController::_prize)
-            .Field("_prizeName", &FlowGameController::_prizeName)
-            .Field("_stars", &FlowGameController::_stars)
-            .Field("_lost", &FlowGameController::_lost)
-            .Field("_lostText", &FlowGameController::_lostText)
-            .Field("_retryWithEnergyBtn", &FlowGameController::_retryWithEnergyBtn)
-            .Field("_retryWithHardBtn", &FlowGameController::_retryWithHardBtn)
-            .Field("_prices", &FlowGameController::_prices);
+            .Field("_startLogo", &FlowGameController::_startLogo)
+            .Field("_levelTime", &FlowGameController::_levelTime)
+            .Field("_playBtn", &FlowGameController::_playBtn)
+            .Field("_bonusView", &FlowGameController::_bonusView)
+            .Field("winPanel", &FlowGameController::winPanel)
+            .Field("losePanel", &FlowGameController::losePanel);
     }
 
 protected:
     void OnStart() override;
 
 private:
-    enum class State { Making, Playing, Won, Lost };
+    enum class State { Making, Playing, Won, Lost, Left };
 
     // Makes a level; with a seed, the one that was played before.
     Routine Begin(std::optional<int> seed);
     void Play(std::shared_ptr<const FlowGameSystem::LevelData> level);
+    void HidePuzzles();
+    void FindPuzzle(int pair);
     void ShowMoves(int movesDone);
     void ShowStreak();
+    bool CanUseBonus(BonusType type) const;
+    void ApplyBonus(BonusType type);
+    void AddHint();
+    // The pair whose way a hint would show: one that isn't joined yet or, if need be, one that is joined another way.
+    std::optional<int> FindPairToHint() const;
     void Win();
     void Lose(const std::string& reason);
     void EndLevel(State state);
     void Collect();
-    void PlayAgain();
+    // Says whether there was enough energy for another level; else the player sees when there will be.
+    bool TryPayEnergy();
     void RetryWithEnergy();
-    void RetryWithHard();
+    void Retry(const std::string& type);
     void Close();
     void Leave();
     const Core::FlowGame::DifficultyConfig& Config() const { return Core::FlowGame::ConfigOf(_difficulty); }
+    void Log(EventTag tag, const EventParameters& more) const;
+    int SecondsSpent() const;
 
     Ref<FlowBoard> _board;
     Ref<TimerUIController> _timer;
-    Ref<Image> _timeBar, _flame, _prize;
-    Ref<Label> _movesLeft, _fill, _streak, _prizeName, _lostText;
-    Ref<Button> _closeBtn, _collectBtn, _againBtn, _doneBtn, _retryWithEnergyBtn, _retryWithHardBtn;
-    Ref<GameObject> _won, _lost;
-    std::vector<Ref<GameObject>> _stars;
-    // What another level costs, wherever it is written.
-    std::vector<Ref<Label>> _prices;
+    Ref<Image> _timeBar, _flame;
+    Ref<Label> _movesLeft, _fill, _streak, _levelTime;
+    Ref<Button> _closeBtn, _playBtn;
+    Ref<GameObject> _startLogo, _cat;
+    Ref<BonusView> _bonusView;
+    Ref<WinPanel> winPanel;
+    Ref<LosePanel> losePanel;
 
     Difficulty _difficulty = Difficulty::Easy;
     State _state = State::Making;
     // What holds for this level, whatever becomes of the streak.
     Core::FlowGame::LevelPlayParameters _parameters{};
     int _seed = 0;
+    // For a level that has not begun.
+    int _paidEnergy = 0;
+    double _beganAt = 0;
     std::shared_ptr<FlowGameSystem::FlowInputManager> _play;
+    std::map<BonusType, int> _usedBonuses;
     Core::RewardsSystem::Reward::List _rewards;
 };
 

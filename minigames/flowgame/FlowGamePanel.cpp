@@ -3,11 +3,17 @@
 #include "Core/FlowGame/EnergyData.h"
 #include "Core/FlowGame/FlowGameManager.h"
 #include "Core/Session/UserService.h"
+#include "engine/app/Keyboard.h"
+#include "engine/ui/Theme.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/ExceptionPanel.h"
+#include "foundation/services/TransitionService.h"
 #include "foundation/ui/PrefabsService.h"
+#include "foundation/widgets/TimeSpanConverters.h"
 #include "minigames/flowgame/FlowGameController.h"
+#include "minigames/flowgame/FlowGameSettings.h"
+#include "minigames/flowgame/NotEnoughtEnergy.h"
+#include "minigames/flowgame/StreakInfoPanel.h"
 
 namespace Wirecat {
 
@@ -16,32 +22,51 @@ using Core::FlowGame::Difficulty;
 using Core::FlowGame::FlowGameManager;
 using Core::Managers::EnergyManager;
 
+namespace {
+
+constexpr const char* LessonWindow = "FlowTutorial";
+
+}
+
 void FlowGamePanel::OnStart() {
     AddToPanelsPool();
     _closeBtn->OnClick.Add(this, &FlowGamePanel::RmDropFromPool);
     _playBtn->OnClick.Add(this, &FlowGamePanel::TryStartGame);
+    _energyBtn->OnClick.Add(this, &NotEnoughtEnergy::Open);
+    _streakInfoBtn->OnClick.Add(this, [this] { StreakInfoPanel::Open(_selected); });
+    const std::pair<Ref<Button>, const char*> windows[] = {{_settingsBtn, "FlowViewSelectorPanel"},
+                                                           {_tutorialBtn, LessonWindow},
+                                                           {viewAllRewards, "MiniGamesRewardsView"},
+                                                           {_leadersBtn, "Leaderboard"}};
+    for (const auto& [button, window] : windows) button->OnClick.Add(this, [window] { PrefabsService::OpenUI(window, PrefabType::Local); });
     const FlowGameManager rules(*Core::UserSystem::User::Instance);
     for (std::size_t i = 0; i < _cards.size(); ++i) {
         const auto difficulty = static_cast<Difficulty>(i);
         const int streak = rules.GetCurrentStreak(difficulty);
         _flames[i]->SetSprite(streak ? "flow-flame-" + Text::Lower(NameOf(difficulty)) : "flow-flame-off");
         _streaks[i]->SetText(std::to_string(streak));
+        _streaks[i]->SetTint(Theme::FindColor(streak ? "legend" : "dim"));
         _cards[i]->OnClick.Add(this, [this, difficulty] { Select(difficulty); });
     }
-    Select(Difficulty::Easy);
+    Select(FlowGameSettings::LastDifficulty());
+#ifndef NDEBUG
+    Keyboard::OnKey().Add(this, [](const Key& key) {
+        if (key.Name == "F9") PrefabsService::OpenUI("DemoFlowGame", PrefabType::Local);
+    });
+#endif
     Interval(
         0.5f, [this] { ShowEnergy(); }, true);
 }
 
 void FlowGamePanel::Select(Difficulty difficulty) {
     _selected = difficulty;
+    FlowGameSettings::SetLastDifficulty(difficulty);
     for (std::size_t i = 0; i < _rings.size(); ++i) _rings[i]->SetActive(i == static_cast<std::size_t>(difficulty));
     const FlowGameManager rules(*Core::UserSystem::User::Instance);
     const auto& parameters = rules.GetStreakConfig(difficulty);
-    for (std::size_t i = 0; i < _chests.size(); ++i) {
-        _chests[i]->SetActive(parameters.Chances[i] > 0);
-        _chances[i]->SetText(Format("{0}%", parameters.Chances[i]));
-    }
+    DifficultyInfoValue::ShowAll(_chests, parameters, &Core::FlowGame::ConfigOf(difficulty).PlayParameters(0));
+    _leaderBoardView->Refresh(difficulty);
+    _rowFlame->SetSprite("flow-flame-" + Text::Lower(NameOf(difficulty)));
     _facts->SetText(
         QuelvoLocalization::Translate("FLOW_GAME/limits", {std::to_string(parameters.TimeLimit), std::to_string(parameters.MovesCount)}));
     _energyCost->SetText(std::to_string(Core::FlowGame::ConfigOf(difficulty).EnergyCost));
@@ -53,18 +78,23 @@ void FlowGamePanel::Select(Difficulty difficulty) {
 void FlowGamePanel::ShowEnergy() {
     const int energy = Core::UserSystem::User::Instance->EnergyData->Value();
     _energy->SetText(Format("{0}/{1}", energy, EnergyManager::EnergyLimit));
-    const int seconds = static_cast<int>(UserService::Managers().EnergyManager->TimeToNextEnergy().TotalSeconds());
-    _energyTimer->SetText(
-        energy >= EnergyManager::EnergyLimit
-            ? QuelvoLocalization::Translate("FLOW_GAME/energy_full")
-            : QuelvoLocalization::Translate("FLOW_GAME/energy_next", {Format("{0:00}:{1:00}", seconds / 60, seconds % 60)}));
+    const std::string left = TimeSpanConverters::TotalTime(UserService::Managers().EnergyManager->TimeToNextEnergy());
+    _energyTimer->SetText(energy >= EnergyManager::EnergyLimit ? QuelvoLocalization::Translate("FLOW_GAME/energy_full")
+                                                               : QuelvoLocalization::Translate("FLOW_GAME/energy_next", {left}));
 }
 
 void FlowGamePanel::TryStartGame() {
+    if (!FlowGameSettings::HasSeenLesson()) {
+        PrefabsService::OpenUI(LessonWindow, PrefabType::Local);
+        return;
+    }
     if (!UserService::Managers().EnergyManager->TrySubtractEnergy(Core::FlowGame::ConfigOf(_selected).EnergyCost))
-        return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("FLOW_GAME/no_energy"));
+        return NotEnoughtEnergy::Open();
     _playBtn->SetInteractable(false);
-    PrefabsService::OpenUI<FlowGameController>("FlowGameNew", PrefabType::Local)->OpenPanel(_selected);
+    const auto open = [difficulty = _selected] {
+        PrefabsService::OpenUI<FlowGameController>("FlowGameNew", PrefabType::Local)->OpenPanel(difficulty);
+    };
+    TransitionService::StartTransition(TransitionService::TransitionNames::DiagonalRectangleGrid, open).Forget();
     RmDropFromPool();
 }
 

@@ -5,6 +5,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/ui/CBehaviour.h"
+#include "minigames/flowgame/DifficultyInfoValue.h"
+#include "minigames/flowgame/LeaderBoardView.h"
 
 namespace Wirecat {
 
@@ -17,7 +19,14 @@ public:
             .Field("_flames", &FlowGamePanel::_flames)
             .Field("_streaks", &FlowGamePanel::_streaks)
             .Field("_chests", &FlowGamePanel::_chests)
-            .Field("_chances", &FlowGamePanel::_chances)
+            .Field("_energyBtn", &FlowGamePanel::_energyBtn)
+            .Field("_settingsBtn", &FlowGamePanel::_settingsBtn)
+            .Field("_tutorialBtn", &FlowGamePanel::_tutorialBtn)
+            .Field("_streakInfoBtn", &FlowGamePanel::_streakInfoBtn)
+            .Field("viewAllRewards", &FlowGamePanel::viewAllRewards)
+            .Field("_leaderBoardView", &FlowGamePanel::_leaderBoardView)
+            .Field("_leadersBtn", &FlowGamePanel::_leadersBtn)
+            .Field("_rowFlame", &FlowGamePanel::_rowFlame)
             .Field("_energy", &FlowGamePanel::_energy)
             .Field("_energyTimer", &FlowGamePanel::_energyTimer)
             .Field("_energyCost", &FlowGamePanel::_energyCost)
@@ -42,11 +51,11 @@ private:
     std::vector<Ref<Image>> _flames;
     std::vector<Ref<Label>> _streaks;
     // One for each type of loot box.
-    std::vector<Ref<GameObject>> _chests;
-    std::vector<Ref<Label>> _chances;
+    std::vector<Ref<DifficultyInfoValue>> _chests;
     Ref<Label> _energy, _energyTimer, _energyCost, _facts, _progressValue;
-    Ref<Image> _progress;
-    Ref<Button> _playBtn, _closeBtn;
+    Ref<Image> _progress, _rowFlame;
+    Ref<Button> _playBtn, _closeBtn, _energyBtn, _settingsBtn, _tutorialBtn, _streakInfoBtn, viewAllRewards, _leadersBtn;
+    Ref<LeaderBoardView> _leaderBoardView;
 
     Core::FlowGame::Difficulty _selected = Core::FlowGame::Difficulty::Easy;
 };

@@ -30,7 +30,7 @@ void FloppyPlaceInteraction::Refresh() {
 void FloppyPlaceInteraction::PickUp() {
     AudioService::PlaySound("Select");
     Core::UserService::Managers().EncryptedStoryManager->AddFloppy(_floppyId);
-    ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("FLOPPIES/found"));
+    ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate("FLOPPIES/found"));
 }
 
 }

@@ -1,6 +1,7 @@
 #include "screens/hud/RewardsController.h"
 
 #include "engine/scene/Layout.h"
+#include "screens/catalogue/AssetsService.h"
 #include "screens/hud/Rewards.h"
 
 namespace Wirecat {
@@ -37,6 +38,11 @@ void RewardsController::SpawnCurrencyReward(CurrencyUI* currencyUI, float count,
 
 void RewardsController::SpawnReputationReward(GameObject* target, int count, std::function<void()> onComplete) {
     Add({target, StarSprite, Format("+ {0:N0}", count), StarLight, std::move(onComplete)});
+}
+
+void RewardsController::SpawnReward(GameObject* target, const Core::RewardsSystem::Reward& reward) {
+    const auto [group, name] = reward.GetSpriteInfo();
+    Add({target, AssetsService::GetSpriteByGroup(group, name), reward.GetQuantity("+{0}"), StarLight, {}});
 }
 
 void RewardsController::Add(Flight flight) {

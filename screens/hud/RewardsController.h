@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Rewards/Reward.h"
 #include "foundation/ui/CBehaviour.h"
 #include "screens/hud/CurrencyUI.h"
 
@@ -16,6 +17,8 @@ public:
     void SpawnCurrencyReward(CurrencyUI* currencyUI, float count, std::function<void()> onComplete);
     // Stars, to any place.
     void SpawnReputationReward(GameObject* target, int count, std::function<void()> onComplete = {});
+    // Anything else that was won, to any place.
+    void SpawnReward(GameObject* target, const Core::RewardsSystem::Reward& reward);
 
     // Anything else, by its picture.
     void SpawnOtherReward(GameObject* target, const std::string& sprite, const std::string& amount) {

@@ -8,15 +8,16 @@
 
 namespace Wirecat {
 
-// One of the player's computers to choose from: its case, its name and its points, and whether it will do.
+// One of the player's computers to choose from: its case, its name and its points, and whether it will do. A key shows what is in it.
 class CaseButton : public Component {
 public:
-    void InitCase(const Core::ComputerSystem::Computer& computer, bool isMatching, std::function<void()> onSelected);
+    void InitCase(const std::shared_ptr<Core::ComputerSystem::Computer>& computer, bool isMatching, std::function<void()> onSelected);
 
     static void Members(auto& type) {
         type.Field("caseImage", &CaseButton::caseImage)
             .Field("_name", &CaseButton::_name)
             .Field("_scoreTxt", &CaseButton::_scoreTxt)
+            .Field("_overviewBtn", &CaseButton::_overviewBtn)
             .Field("checkMark", &CaseButton::checkMark)
             .Field("crossMark", &CaseButton::crossMark);
     }
@@ -24,6 +25,7 @@ public:
 private:
     Ref<Image> caseImage;
     Ref<Label> _name, _scoreTxt;
+    Ref<Button> _overviewBtn;
     Ref<GameObject> checkMark, crossMark;
 };
 

@@ -14,8 +14,19 @@ namespace Wirecat {
 using Core::Databases::ItemCategory;
 using Core::UserSystem::User;
 
+namespace {
+
+constexpr float PauseSeconds = 0.7f;
+
+}
+
 void ComputersOverviewInsert::OnCreate() {
     for (const Ref<Button>& button : {backdrop, closeBtn}) button->OnClick.Add(this, [this] { Choose(nullptr); });
+}
+
+void ComputersOverviewInsert::OnStart() {
+    AddToPanelsPool();
+    Delay(PauseSeconds, [this] { computers->Interactable = true; });
 }
 
 void ComputersOverviewInsert::InitComputers(const std::shared_ptr<Core::Orders::Order>& order, Selection onSelectComputer) {
@@ -36,7 +47,7 @@ void ComputersOverviewInsert::InitComputers(Selection onSelectComputer) {
 
 void ComputersOverviewInsert::Add(const Computer& computer, bool isMatching) {
     empty->SetActive(false);
-    Layout::Create("parts/CaseButton", content.Get())->GetComponent<CaseButton>()->InitCase(*computer, isMatching, [this, computer] {
+    Layout::Create("parts/CaseButton", content.Get())->GetComponent<CaseButton>()->InitCase(computer, isMatching, [this, computer] {
         Choose(computer);
     });
 }

@@ -14,6 +14,7 @@
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/ui/ConfirmPanel.h"
+#include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/orders/ShowAllOrderText.h"
@@ -43,7 +44,10 @@ void OrderOverview::Init(const Pointer& order) {
     _order = order;
     _computer = Core::UserService::Managers().ComputerManager->GetComputerByOrder(*order);
     // The customer's computer was accepted, but stands in no room.
-    if (order->IsAccepted && order->Computer && !_computer) return Close();
+    if (order->IsAccepted && order->Computer && !_computer) {
+        ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("ORDERS_MENU/pc_in_box"));
+        return Close();
+    }
     noSelectedPanel->SetActive(false);
     overviewPanel->Object()->SetActive(true);
     SetText();

@@ -9,6 +9,7 @@
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/orders/ComputersOverviewInsert.h"
+#include "screens/rooms/ComputerWork.h"
 
 namespace Wirecat {
 
@@ -35,7 +36,10 @@ std::string CaseName(const Core::ComputerSystem::Computer& computer) {
 
 }
 
-void OrderPcSelector::OnCreate() { actionButton->OnClick.Add(this, &OrderPcSelector::SelectPC); }
+void OrderPcSelector::OnCreate() {
+    actionButton->OnClick.Add(this, &OrderPcSelector::SelectPC);
+    _pcOverviewBtn->OnClick.Add(this, [this] { ComputerWork::ShowOverview(_selectedComputer); });
+}
 
 void OrderPcSelector::Init(const std::shared_ptr<Core::Orders::Order>& order, const Computer& computer,
                            std::function<void(const Computer&)> onChangeComputer) {
@@ -48,6 +52,7 @@ void OrderPcSelector::SetPCState(const Computer& computer) {
     _selectedComputer = computer;
     const bool isChoice = !_order->Computer && _order->IsAccepted;
     actionButton->Object()->SetActive(isChoice);
+    _pcOverviewBtn->Object()->SetActive(computer && ComputerWork::ShowOverview);
     actionBtnIcon->SetText(computer ? "swap-horizontal" : "plus");
     actionText->SetText(QuelvoLocalization::Translate(computer ? "ORDERS_MENU/change_pc" : "ORDERS_MENU/choose_pc"));
     // Before the order is accepted, the customer's computer is still with them.

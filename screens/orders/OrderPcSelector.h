@@ -19,6 +19,7 @@ public:
 
     static void Members(auto& type) {
         type.Field("actionButton", &OrderPcSelector::actionButton)
+            .Field("_pcOverviewBtn", &OrderPcSelector::_pcOverviewBtn)
             .Field("actionBtnIcon", &OrderPcSelector::actionBtnIcon)
             .Field("actionText", &OrderPcSelector::actionText)
             .Field("icon", &OrderPcSelector::icon)
@@ -35,7 +36,7 @@ private:
     // Where the customer's computer stands.
     std::string Whereabouts() const;
 
-    Ref<Button> actionButton;
+    Ref<Button> actionButton, _pcOverviewBtn;
     Ref<Label> actionBtnIcon, actionText, title, info;
     Ref<Image> icon;
     std::shared_ptr<Core::Orders::Order> _order;

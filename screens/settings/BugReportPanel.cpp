@@ -2,6 +2,8 @@
 
 #include "Core/User/ServiceData.h"
 #include "Core/User/User.h"
+#include "backend/QUELVO_API.h"
+#include "engine/http/Url.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/telemetry/ThreadedLogger.h"
@@ -11,6 +13,16 @@
 namespace Wirecat {
 
 using Core::UserSystem::User;
+
+namespace {
+
+// Whether the backend is the one that runs within the game.
+bool StaysHere() {
+    const auto backend = Url::Parse(QUELVOAPI::QUELVO_API::Configuration().RestURL);
+    return backend && backend->Host == "127.0.0.1";
+}
+
+}
 
 void BugReportPanel::Open(Ref<BugReportPanel>& panel, GameObject* parent) {
     if (panel)
@@ -50,7 +62,7 @@ Task<> BugReportPanel::Send(Ref<BugReportPanel> self, std::string message) {
 
     EventLogsAdapter::LogEvent(answer.IsSuccess ? ReportTags::ReportSent : ReportTags::ReportSentFailed);
     if (!answer.IsSuccess) ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("SETTINGS/report_failed"));
-    if (answer.IsSuccess) ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("SETTINGS/report_thanks"));
+    if (answer.IsSuccess) ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate(StaysHere() ? "SETTINGS/report_kept" : "SETTINGS/report_thanks"));
     if (!self) co_return;
     self->submitButton->SetInteractable(true);
     if (!answer.IsSuccess) co_return;

@@ -5,7 +5,7 @@
 
 namespace Wirecat {
 
-// Who has made the game, on a page over the settings.
+// A page of text over another window: who has made the game, or one of its short papers.
 class CreditsPanel : public CBehaviour {
 public:
     static void Members(auto& type) { type.Field("_backButton", &CreditsPanel::_backButton); }

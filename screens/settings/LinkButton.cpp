@@ -1,5 +1,6 @@
 #include "screens/settings/LinkButton.h"
 
+#include "backend/QUELVO_API.h"
 #include "engine/app/Desktop.h"
 #include "engine/ui/Button.h"
 #include "engine/values/Log.h"
@@ -7,6 +8,9 @@
 namespace Wirecat {
 
 void LinkButton::OnStart() {
+    if (_link == "chat") _link = QUELVOAPI::QUELVO_API::Configuration().ChatURL;
+    if (_link == "channel") _link = QUELVOAPI::QUELVO_API::Configuration().ChannelURL;
+    Object()->SetActive(!_link.empty());
     GetComponent<Button>()->OnClick.Add(this, [this] { Open(_link); });
 }
 

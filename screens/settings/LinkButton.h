@@ -5,7 +5,8 @@
 
 namespace Wirecat {
 
-// Makes the button beside it open a page in the player's browser: <Key link="https://…" icon="shield"/>.
+// Makes the button beside it open a page in the player's browser: <Key link="https://…" icon="shield"/>. Instead of an address,
+// "chat" and "channel" stand for those of the configuration. Where there is none, there is no button either.
 class LinkButton : public Component {
 public:
     // Only web addresses are opened, and nothing else reads them.

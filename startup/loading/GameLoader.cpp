@@ -1,5 +1,6 @@
 #include "startup/loading/GameLoader.h"
 
+#include "Core/Profile/Information.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/Statistics/StatisticsService.h"
 #include "Core/User/User.h"
@@ -9,6 +10,7 @@
 #include "economy/ads/AdsService.h"
 #include "engine/app/App.h"
 #include "engine/app/Keyboard.h"
+#include "engine/motion/Animation.h"
 #include "engine/motion/Tween.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
@@ -130,6 +132,7 @@ void GameLoader::ShowLaunch() {
     ShowOnly(launchPanel);
     launchPanel->GetComponent<CanvasGroup>()->SetAlpha(0);
     FadeLaunchPanel(1, StepBackSeconds / 2).Delay(StepBackSeconds / 2);
+    for (Animation* life : _house->GetComponentsInChildren<Animation>()) life->Play();
     // The player steps back and sees the whole house.
     Tween::Move(_house.Get(), HouseFromAfar, StepBackSeconds).Ease(Easing::InOutCubic);
     Tween::Scale(_house.Get(), 1, StepBackSeconds).Ease(Easing::InOutCubic);
@@ -150,6 +153,10 @@ void GameLoader::RefreshAccount() {
     _accountNote->SetText(QuelvoLocalization::Translate(isOffline ? "LOADING/offline" : "LOADING/guest"));
     quelvoIdPlaceholder->SetText(isGuest ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress") : QuelvoID2::NameOf(*account));
     _accountPicture->Show(account ? account->Avatar : "", account ? account->AvatarBg : "");
+    const bool isPlayers = User::Instance && (!account || account->Avatar.empty());
+    _accountPicture->Object()->SetActive(!isPlayers);
+    _playerPicture->Object()->Parent()->SetActive(isPlayers);
+    if (isPlayers) _playerPicture->SetFromPP(User::Instance->Information->ProfilePicture);
 }
 
 void GameLoader::Play() {

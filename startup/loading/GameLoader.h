@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "foundation/ui/CBehaviour.h"
 #include "screens/account/AccountPicture.h"
+#include "screens/profile/ProfilePictureView.h"
 #include "screens/settings/BugReportPanel.h"
 #include "startup/loading/StartSteps.h"
 #include "startup/loading/StepBar.h"
@@ -34,6 +35,7 @@ public:
             .Field("quelvoIdPlaceholder", &GameLoader::quelvoIdPlaceholder)
             .Field("progressText", &GameLoader::progressText)
             .Field("_accountPicture", &GameLoader::_accountPicture)
+            .Field("_playerPicture", &GameLoader::_playerPicture)
             .Field("_accountNote", &GameLoader::_accountNote)
             .Field("_version", &GameLoader::_version)
             .Field("_house", &GameLoader::_house)
@@ -64,6 +66,8 @@ private:
     Ref<BugReportPanel> bugReportPanel;
     Ref<Label> quelvoIdPlaceholder, progressText, _accountNote, _version;
     Ref<QuelvoID::AccountPicture> _accountPicture;
+    // Stands in for that of an account that has chosen none.
+    Ref<ProfilePictureView> _playerPicture;
     // The house across the street, and its round window, in which a lamp is lit for each stage.
     Ref<GameObject> _house;
     Ref<CanvasGroup> _window;

@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/FlowGame/LeaderboardsService.h"
 #include "Core/Offers/GroupOffersManager.h"
 #include "Core/Offers/SingleOffersManager.h"
 #include "Core/Orders/OrdersService.h"
@@ -158,6 +159,7 @@ void StartSteps::BuildGraph() {
     const auto offers = Step("Offers", {user}, [this](auto& step) { StartRoutine(LoadOffers(&step)); });
     Step("IAPService", {offers}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
+    Step("Leaderbords", {user}, Done([] { Core::FlowGame::LeaderboardsService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
     Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
 

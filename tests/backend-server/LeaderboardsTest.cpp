@@ -75,3 +75,19 @@ TEST_F(Leaderboards, TakesOnlyWhatOthersCanBear) {
     EXPECT_EQ(post("1", R"({"Level": 0e3085})"), 400);
     EXPECT_EQ(post("1", R"({"Level": 1})"), 200);
 }
+
+TEST_F(Leaderboards, ResidentsPlayAlongThroughTheWeek) {
+    std::ofstream(Folder / "content/residents.json") << R"({"best": {"Hard": 9}, "names": ["Ada", "Bo", "Cy", "Di"]})";
+    const auto scores = [&] { return Mia.Post("/api/leaderboard/get", R"({"ID": "Hard", "limit": 9})").Json(); };
+    const double first = scores().Number("/records/0/score").value_or(0);
+    Now += Weekend / 2;
+    const auto later = scores();
+    EXPECT_GT(later.Number("/records/0/score"), first);
+    EXPECT_LE(later.Number("/records/0/score"), 9);
+    EXPECT_EQ(later.Json("/records"), scores().Json("/records")) << "whoever asks again finds the same";
+
+    // The best of them stands before her when the week is over, though nobody has looked since.
+    Score(Mia, 8);
+    Now += Weekend / 2;
+    EXPECT_EQ(Mia.Post("/api/leaderboard/results/get").Json().Number("/0/place"), 2);
+}

@@ -2,61 +2,77 @@
 
 #include "Core/FlowGame/EnergyData.h"
 #include "Core/FlowGame/FlowGameManager.h"
+#include "Core/FlowGame/FlowSolver.h"
+#include "Core/Inventory/Inventory.h"
 #include "engine/objects/World.h"
 #include "minigames/flowgame/FlowBoard.h"
 
 using namespace Wirecat;
+using Core::FlowGame::BonusType;
 using Core::FlowGame::Difficulty;
+using Core::FlowGame::FlowGameManager;
+using Core::UserSystem::User;
 
 namespace {
 
-int Energy() { return Core::UserSystem::User::Instance->EnergyData->Value(); }
-int Streak() { return Core::FlowGame::FlowGameManager(*Core::UserSystem::User::Instance).GetCurrentStreak(Difficulty::Easy); }
+int Energy() { return User::Instance->EnergyData->Value(); }
+FlowGameManager Rules() { return FlowGameManager(*User::Instance); }
+int Streak() { return Rules().GetCurrentStreak(Difficulty::Easy); }
 
 void SetStreak(int streak) {
-    Core::UserSystem::User::Instance->Change([&](auto& user) { user.FlowGameData->StreakData.SetStreakFor(Difficulty::Easy, streak); });
+    User::Instance->Change([&](auto& user) { user.FlowGameData->StreakData.SetStreakFor(Difficulty::Easy, streak); });
 }
 
-void Solve(std::size_t lines) {
-    FlowGameSystem::FlowInputManager& play = World::SceneRoot()->GetComponentInChildren<FlowBoard>()->Play();
-    const auto solutions = play.Board().Level().Solutions;
-    for (std::size_t i = 0; i < std::min(lines, solutions.size()); ++i) {
-        auto steps = solutions[i].Steps;
-        if (play.Board().ChipAt(steps.front().Cell)->IsShared()) std::ranges::reverse(steps);
-        play.BeginDragFrom(steps.front().Cell);
-        for (const auto& step : steps) play.DragOver(step.Cell);
+void Solve(std::size_t lines = 99) { FlowGameSystem::DrawSolution(World::SceneRoot()->GetComponentInChildren<FlowBoard>()->Play(), lines); }
+
+struct FlowGame : testing::Test {
+    FlowGame() {
+        for (const char* command : {"wait for Play", "wait 2", "tap Play", "wait for Pipes", "wait 2", "tap Pipes", "wait 1"})
+            play(command);
     }
-}
+    void PassLesson() {
+        play("tap Play");
+        play("wait 1");
+        play("tap Close");
+        play("wait 1");
+    }
+    void Begin(const std::string& card) {
+        play("tap Card-" + card);
+        play("tap Play");
+        play("wait 1.5");
+        play("tap Begin");
+        play("wait 1");
+    }
 
-}
-
-TEST(FlowGame, IsWonForAChestAndLostWithItsStreak) {
     const Device device;
     Play play;
-    play("wait for Play");
-    play("wait 2");
-    play("tap Play");
-    play("wait for Pipes");
-    play("wait 2");
+};
+
+}
+
+TEST_F(FlowGame, IsWonForAChestAndLostWithItsStreak) {
+    PassLesson();
     SetStreak(4);
     const int energy = Energy();
-    play("tap Pipes");
+    play("tap Card-easy");
     play("wait 1");
     play.Picture("flow-menu");
-    play("tap Card-easy");
     play("tap Play");
+    play("wait 1.5");
+    play.Picture("flow-ready");
+    play("tap Begin");
     play("wait 1");
     EXPECT_EQ(Energy(), energy - 1);
 
     Solve(3);
     play("wait 0.5");
     play.Picture("flow-board");
-    Solve(99);
+    Solve();
     play("wait 2");
     play.Picture("flow-won");
     EXPECT_EQ(Streak(), 4);
     play("tap Collect");
-    play("wait 0.5");
+    play("wait 1");
     play.Picture("flow-prize");
     EXPECT_EQ(Streak(), 5);
 
@@ -75,5 +91,130 @@ TEST(FlowGame, IsWonForAChestAndLostWithItsStreak) {
     EXPECT_EQ(Streak(), 0);
     play("wait for Pipes");
     EXPECT_EQ(Energy(), energy - 2);
+    EXPECT_THAT(play.Errors, testing::IsEmpty());
+}
+
+TEST_F(FlowGame, BeforeItBeginsAPlayerLeavesWithTheirEnergy) {
+    PassLesson();
+    SetStreak(2);
+    const int energy = Energy();
+    play("tap Play");
+    play("wait 1.5");
+    EXPECT_EQ(Energy(), energy - 1);
+    play("key Escape");
+    play("wait for Pipes");
+    EXPECT_EQ(Energy(), energy);
+    EXPECT_EQ(Streak(), 2);
+}
+
+TEST(FlowGameKill, LeavesAPlayerWhatTheyHadWhenTheLevelBegan) {
+    const Device device;
+    int energy = 0;
+    for (const bool isSecond : {false, true}) {
+        Play play;
+        for (const char* command : {"wait for Play", "wait 2", "tap Play", "wait for Pipes", "wait 2"}) play(command);
+        if (isSecond) {
+            EXPECT_EQ(Energy(), energy - 1);
+            EXPECT_EQ(Streak(), 3);
+            continue;
+        }
+        SetStreak(3);
+        for (const char* command : {"tap Pipes", "wait 1", "tap Play", "wait 1", "tap Close", "wait 1"}) play(command);
+        energy = Energy();
+        for (const char* command : {"tap Play", "wait 1.5", "tap Begin", "wait 1"}) play(command);
+        Solve(2);
+    }
+}
+
+TEST_F(FlowGame, AWeeksPrizesArePaidOnce) {
+    PassLesson();
+    Begin("easy");
+    Solve();
+    play("wait 2");
+    play("tap Collect");
+    play("wait 1");
+    EXPECT_EQ(User::Instance->FlowGameData->LeaderboardStreakDataContainer.GetStreakFor(Difficulty::Easy), 1);
+    play("tap Done");
+    play("wait 1");
+    const auto boxes = [] { return User::Instance->Inventory->LootBoxes.Count(); };
+    const auto before = boxes();
+    Clock::Advance(7 * 24 * 3600);
+    play("wait 1");
+    play("tap Pipes");
+    play("wait 1");
+    play("tap Standing");
+    play("wait 2");
+    play.Picture("flow-week");
+    play("tap Collect");
+    play("wait 1");
+    const auto after = boxes();
+    EXPECT_GT(after, before);
+    play("key Escape");
+    play("wait 1");
+    play("tap Standing");
+    play("wait 2");
+    EXPECT_EQ(play("tree").find("WonPrizes"), std::string::npos);
+    EXPECT_EQ(boxes(), after);
+}
+
+TEST_F(FlowGame, HelpIsTakenOnceAndOnlyWhereItHelps) {
+    PassLesson();
+    Begin("expert");
+    const auto* board = World::SceneRoot()->GetComponentInChildren<FlowBoard>();
+    EXPECT_EQ(board->Puzzles.size(), 3u);
+    play("tap Bonus-AdditionalMoves");
+    EXPECT_EQ(board->Play().MovesDone(), -1);
+    play("tap Bonus-AdditionalTime");
+    play("tap Bonus-PathHint");
+    play("wait 1");
+    EXPECT_EQ(board->Hints().size(), 1u);
+    play.Picture("flow-help");
+    for (const BonusType type : {BonusType::AdditionalTime, BonusType::AdditionalMoves, BonusType::PathHint})
+        EXPECT_EQ(Rules().GetBonusCount(type), 2);
+    Solve();
+    play("wait 1");
+    play("tap Collect");
+    play("wait 1");
+    EXPECT_EQ(User::Instance->FlowGameData->ActivitiesData.HintPuzzles.Count(), 3);
+    play.Picture("flow-pieces");
+}
+
+TEST_F(FlowGame, EachWindowOfTheMenuOpensAndCloses) {
+    PassLesson();
+    SetStreak(3);
+    User::Instance->Change([](auto& user) { user.EnergyData->SetValue(3); });
+    for (const char* key : {"MoreEnergy", "RowInfo", "AllChests", "Chips", "HowItGoes", "Standing"}) {
+        play(std::string("tap ") + key);
+        play("wait 1.5");
+        play.Picture(std::string("flow-") + key);
+        play("key Escape");
+        play("wait 1");
+        play("wait for Card-easy");
+    }
+    EXPECT_THAT(play.Errors, testing::IsEmpty());
+}
+
+TEST_F(FlowGame, TheFirstLevelIsALesson) {
+    const int energy = Energy();
+    play("tap Play");
+    play("wait 3");
+    play.Picture("flow-lesson");
+    FlowGameSystem::FlowInputManager& lines = World::SceneRoot()->GetComponentInChildren<FlowBoard>()->Play();
+    for (const auto& solution : lines.Board().Level().Solutions) {
+        lines.BeginDragFrom(solution.Steps.front().Cell);
+        for (const auto& step : solution.Steps) lines.DragOver(step.Cell);
+        play("wait 1.5");
+        if (solution.ColorId != 2) continue;
+        play.Picture("flow-lesson-taps");
+        // The paw shows how a line is taken out; who touches it has understood.
+        lines.BeginDragFrom(solution.Steps[1].Cell);
+        play("wait 1");
+    }
+    play("wait 2");
+    play("tap Collect");
+    play("wait 1");
+    play("tap Done");
+    play("wait for Card-easy");
+    EXPECT_EQ(Energy(), energy);
     EXPECT_THAT(play.Errors, testing::IsEmpty());
 }

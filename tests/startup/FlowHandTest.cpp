@@ -5,7 +5,7 @@
 
 using namespace Wirecat;
 
-TEST(FlowGame, LinesFollowTheHand) {
+TEST(FlowHand, LinesFollowTheHand) {
     const Device device;
     Play play;
     play("wait for Play");
@@ -15,6 +15,7 @@ TEST(FlowGame, LinesFollowTheHand) {
     play("wait 2");
     play("tap Pipes");
     play("wait 1");
+    // The first level is a lesson, in which any line may be drawn once the board is touched.
     play("tap Play");
     play("wait 1");
     const auto* board = World::SceneRoot()->GetComponentInChildren<FlowBoard>();

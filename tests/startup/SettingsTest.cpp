@@ -46,7 +46,7 @@ TEST(SettingsWindow, SendsALetterToTheMakers) {
     play("wait 1");
     EXPECT_THAT(play("tree"), HasSubstr("\"The cat is warm\""));
     play("tap Submit");
-    play("wait for \"Thank you! Your letter is on its way.\"");
+    play("wait for \"Thank you! Your letter is kept on this computer, with your progress.\"");
     play("wait 2");
     EXPECT_THAT(play("tree"), Not(HasSubstr("BugReportPanel")));
     // What went along with it.

@@ -305,4 +305,4 @@ Sound Thinking(int) {
 
 }
 
-std::vector<Recipe> Music() { return {{"bgSound", -22, 1, Workshop}, {"Flow_Game_bgSound", -22, 1, Thinking}}; }
+std::vector<Recipe> Music() { return {{"bgSound", -17, 1, Workshop}, {"Flow_Game_bgSound", -18, 1, Thinking}}; }

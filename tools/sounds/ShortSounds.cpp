@@ -259,15 +259,15 @@ Sound ArcadeCount(int) {
 
 std::vector<Recipe> ShortSounds() {
     return {
-        {"Select", -20, 6, Select},
-        {"Pin_Unpin", -19, 2, Pin},
-        {"PC_Detail_Insert", -17, 3, Insert},
-        {"PC_Detail_Remove", -18, 3, Remove},
+        {"Select", -26, 6, Select},
+        {"Pin_Unpin", -24, 2, Pin},
+        {"PC_Detail_Insert", -19, 3, Insert},
+        {"PC_Detail_Remove", -20, 3, Remove},
         {"Finish_building", -14, 1, FinishBuilding},
         {"Cancel_building", -17, 1, CancelBuilding},
         {"Upgrade", -16, 1, Upgrade},
         {"Flow_Game_Upgrade", -15, 1, BigUpgrade},
-        {"FlowGamePop", -19, 4, Pop},
+        {"FlowGamePop", -21, 4, Pop},
         {"Flow_Game_Win", -14, 1, Win},
         {"Flow_Game_Lose", -16, 1, Lose},
         {"BoxFall1", -15, 1, BoxFall},

@@ -13,6 +13,12 @@ std::vector<Cell> Wall::SpannedCells() const {
     return cells;
 }
 
+std::vector<Cell> PathSolution::Cells() const {
+    std::vector<Cell> cells;
+    for (const CellStep& step : Steps) cells.push_back(step.Cell);
+    return cells;
+}
+
 LevelData::LevelData(int width, int height) : Width(width), Height(height) {
     if (width < 1 || height < 1) throw ArgumentException("Board must be positive.");
 }

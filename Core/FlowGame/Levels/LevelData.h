@@ -14,6 +14,8 @@ struct Cell {
     // Those beside it, also beyond the board's edge. Searches and draws go through them in this order.
     constexpr std::array<Cell, 4> Neighbours() const { return {{{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}}}; }
     bool IsBeside(Cell other) const { return std::abs(x - other.x) + std::abs(y - other.y) == 1; }
+
+    static void Members(auto& type) { type.Field("x", &Cell::x).Field("y", &Cell::y); }
 };
 
 // An end of the lines of one pair, or of several.
@@ -41,18 +43,26 @@ struct Wall {
     bool IsVertical() const { return A.x == B.x; }
     // From one end to the other, both included. Throws when it lies askew.
     std::vector<Cell> SpannedCells() const;
+
+    static void Members(auto& type) { type.Field("A", &Wall::A).Field("B", &Wall::B); }
 };
 
 struct CellStep {
     FlowGameSystem::Cell Cell;
     // Which of a bridge's two ways it takes.
     int Lane = 0;
+
+    static void Members(auto& type) { type.Field("Cell", &CellStep::Cell).Field("Lane", &CellStep::Lane); }
 };
 
 // The way of one pair's line, from chip to chip.
 struct PathSolution {
     int ColorId = 0;
     std::vector<CellStep> Steps;
+
+    std::vector<Cell> Cells() const;
+
+    static void Members(auto& type) { type.Field("ColorId", &PathSolution::ColorId).Field("Steps", &PathSolution::Steps); }
 };
 
 struct LevelData {

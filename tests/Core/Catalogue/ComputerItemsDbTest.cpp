@@ -88,6 +88,9 @@ TEST_F(ComputerItemsDbTest, ListsEachValueOfAMemberOnce) {
     EXPECT_THAT(Distinct(ItemCategory::Case, "FormFactor"), ElementsAre("ATX", "Micro-ATX", "Mini-ITX"));
     EXPECT_THAT(Distinct(ItemCategory::Motherboard, "Slots.RAM"), ElementsAre("2", "4"));
     EXPECT_THAT(Distinct(ItemCategory::Drive, "Capacity"), ElementsAre("500 GB", "1 TB", "2 TB"));
+    EXPECT_THAT(Distinct(ItemCategory::Drive, "Capacity.Bytes"), ElementsAre("536870912000", "1099511627776", "2199023255552"));
+    EXPECT_THAT(Distinct(ItemCategory::Drive, "Category"), ElementsAre("SATA", "M2"));
+    EXPECT_THAT(Distinct(ItemCategory::CPU, "CoreClock.Hertz"), ElementsAre("4100000000"));
     EXPECT_THAT(Distinct(ItemCategory::Cooler, "RPM"), ElementsAre("600 RPM", "900-1800 RPM"));
     EXPECT_THAT(Distinct(ItemCategory::All, "Socket"), ElementsAre("A3", "B5", "C7"));
     EXPECT_THAT(Distinct(ItemCategory::All, "Socket", ItemFilter().AddCriterion({"Slots.GPU", Comparison::GreaterThan, 1})),

@@ -9,8 +9,10 @@ namespace Wirecat::Core {
 struct Workbench : ComputerSystem::IComputerItemsGetter {
     std::vector<std::pair<std::shared_ptr<ComputerItemReference>, Item>> Parts;
 
-    void EachItem(CallRef<const ComputerItemReference&, const Item&> use) const override {
-        for (const auto& [reference, item] : Parts) use(*reference, item);
+    void EachItem(Databases::ItemCategory category, CallRef<const ComputerItemReference&, const Item&> use) const override {
+        for (const auto& [reference, item] : Parts) {
+            if (item->Category() & category) use(*reference, item);
+        }
     }
     Workbench& Put(const Item& item, int slot = 0) {
         Parts.emplace_back(item->CreateReference("build"), item).first->SetParent("PC", slot);

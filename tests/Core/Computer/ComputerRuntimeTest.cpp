@@ -50,6 +50,11 @@ TEST_F(ComputerRuntimeTest, HeatsTheProcessorByItsLoadItsCoolerAndItsGrease) {
     EXPECT_FLOAT_EQ(Processor(), 40 * 1.5f - 2.5f);
     // A thread out of four at 30 % of its clock.
     EXPECT_FLOAT_EQ(*Temperatures::CPUTemperature(PC).CalculateTemperature(), 40 * (1 + 0.5f * 0.3f / 4) - 2.5f);
+    // Of several demands the last one counts.
+    const Temperatures::Requirements demands{std::make_shared<CpuThreadRequirement>(1), std::make_shared<CpuThreadRequirement>(4)};
+    const Temperatures::CPUTemperature busy(
+        PC, [&]() -> auto& { return demands; });
+    EXPECT_FLOAT_EQ(*busy.CalculateTemperature(), 40 * (1 + 0.5f * 0.3f) - 2.5f);
     Remove(ItemCategory::Cooler);
     EXPECT_FALSE(Temperatures::CPUTemperature(PC).GetTemperature());
     Build({"CL-2"});

@@ -1,9 +1,12 @@
+#include "Core/FlowGame/FlowSolver.h"
 #include "Core/FlowGame/Levels/FlowGeneratorRearranger.h"
 #include "Core/FlowGame/Levels/FlowGeneratorRearrangerWithObstaclesAndWalls.h"
+#include "Core/FlowGame/Levels/FlowGeneratorRoutedFeatures.h"
 #include "Core/FlowGame/Levels/LayoutHash.h"
-#include "Core/FlowGame/Play/FlowInputManager.h"
+#include "Core/FlowGame/Levels/LevelJson.h"
+#include "Source.h"
 
-#include "engine/time/Clock.h"
+#include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Format.h"
 
@@ -36,22 +39,6 @@ std::string Describe(const LevelData& level) {
         for (const CellStep& step : solution.Steps) text += Format(" {0},{1}", step.Cell.x, step.Cell.y);
     }
     return text;
-}
-
-// Draws the generator's lines as a player would, and says whether that wins.
-bool IsWonByItsSolution(const LevelData& level) {
-    FlowInputManager play(std::make_shared<LevelData>(level));
-    int wins = 0;
-    play.OnWin.Add([&] { ++wins; });
-    for (const PathSolution& solution : level.Solutions) {
-        std::vector<CellStep> steps = solution.Steps;
-        if (level.ChipAt(steps.front().Cell)->IsShared()) std::ranges::reverse(steps);
-        play.BeginDragFrom(steps.front().Cell);
-        for (const CellStep& step : steps) play.DragOver(step.Cell);
-        play.EndDrag();
-        Clock::Advance(1);
-    }
-    return wins > 0 && play.FillPercent() == 100;
 }
 
 std::unique_ptr<BaseFlowGenerator> Make(int seed, int walls, int shared) {
@@ -124,4 +111,34 @@ TEST(FlowGenerators, GiveNoLayoutThatHasBeenSeen) {
     EXPECT_EQ(seen, std::set{level->LayoutHash});
     EXPECT_FALSE(FlowGeneratorRearranger(7).Generate({6, 6}, 5, Budget, &seen));
     EXPECT_THROW((void)FlowGeneratorRearranger(7).Generate({1, 5}, 1, Budget), ArgumentException);
+}
+
+TEST(LevelJson, KeepsALevelAndRefusesWhatIsNone) {
+    const LevelData made = ReadLevel(Files::Read(BuiltAssets / "data/FlowGame/Variant3.json"));
+    EXPECT_TRUE(IsWonByItsSolution(made)) << "over its bridge";
+    EXPECT_EQ(WriteLevel(ReadLevel(WriteLevel(made))), WriteLevel(made));
+    for (const char* text :
+         {"", "{}", R"({"Width": 3, "Height": 0})", R"({"Width": 2, "Height": 2, "Objects": [{"Cell": {"x": 1, "y": 1}}]})",
+          R"({"Width": 2, "Height": 2, "Objects": [{"kind": "endpoint", "Cell": {"x": 2, "y": 0}, "Colors": [1]}]})"})
+        EXPECT_THROW((void)ReadLevel(text), Exception) << text;
+}
+
+TEST(FlowGenerators, FindLinesOverBridgesAndAroundWalls) {
+    const auto plain = FlowGeneratorRoutedFeatures(1).Generate({5, 5}, 3, Budget);
+    EXPECT_EQ(Describe(*plain), Describe(*FlowGeneratorRoutedFeatures(2).Generate({5, 5}, 3, Budget)));
+    EXPECT_EQ(plain->Solutions[1].Steps.back().Cell, (Cell{3, 3}));
+
+    int bridges = 0, shared = 0;
+    for (int seed = 1; seed <= 300; ++seed) {
+        FlowGeneratorRoutedFeatures generator(seed);
+        generator.AllowBridges = generator.AllowMultiChips = true;
+        generator.AllowWalls = seed % 2 == 0;
+        const auto level = generator.Generate({4, 4}, 3, Budget);
+        if (!level) continue;
+        bridges += !level->Bridges.empty();
+        shared += std::ranges::any_of(level->Endpoints, &EndpointChip::IsShared);
+        ASSERT_TRUE(IsWonByItsSolution(*level)) << "seed " << seed << ": " << Describe(*level);
+    }
+    EXPECT_GT(bridges, 0);
+    EXPECT_GT(shared, 0);
 }

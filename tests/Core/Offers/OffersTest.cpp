@@ -360,11 +360,11 @@ TEST_F(OffersTest, ConditionsWatchTheGame) {
     }
     {
         const auto isMet = is(R"([C:FlowGameEndCondition]], "gw": false, "usedB": [{"bt": 2, "uc": 0, "op": {"Op": 4}}])");
-        FlowGame::FlowGameManager::OnLevelEnded(false, {});
+        FlowGame::FlowGameManager::OnGameEnded(false, {});
         EXPECT_FALSE(isMet()) << "a bonus that wasn't used fails every rule";
-        FlowGame::FlowGameManager::OnLevelEnded(true, {{FlowGame::BonusType::PathHint, 0}});
+        FlowGame::FlowGameManager::OnGameEnded(true, {{FlowGame::BonusType::PathHint, 0}});
         EXPECT_FALSE(isMet());
-        FlowGame::FlowGameManager::OnLevelEnded(false, {{FlowGame::BonusType::PathHint, 0}});
+        FlowGame::FlowGameManager::OnGameEnded(false, {{FlowGame::BonusType::PathHint, 0}});
         EXPECT_TRUE(isMet());
     }
     {

@@ -85,6 +85,23 @@ TEST(RangeObservableCollection, RefusesPlacesThatAreNotThere) {
     EXPECT_TRUE(letters.Told.empty());
 }
 
+TEST(RangeObservableCollection, IsChangedByItsOnlyListenerButNotUnderTheEarsOfOthers) {
+    RangeObservableCollection<char> list(Of("ab"));
+    const auto alone = list.CollectionChanged.Add([&] {
+        if (list.Count() < 4) list.Add('x');
+    });
+    list.Add('c');
+    EXPECT_EQ(std::string(list.begin(), list.end()), "abcx");
+    list.CollectionChanged.Remove(alone);
+
+    int heard = 0;
+    list.CollectionChanged.Add([&] { EXPECT_THROW(list.Clear(), Engine::Exception); });
+    list.CollectionChanged.Add([&] { ++heard; });
+    list.Add('d');
+    EXPECT_EQ(heard, 1);
+    EXPECT_EQ(list.Count(), 5);
+}
+
 TEST(RangeObservableCollection, FindsRecordsByTheirOwnEqualityElseByIdentity) {
     const auto copy = [](const auto& record) { return std::make_shared<std::remove_cvref_t<decltype(*record)>>(*record); };
     const auto a = std::make_shared<Part>("A"), b = std::make_shared<Part>("B");

@@ -20,6 +20,7 @@
 #include "screens/hud/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
+#include "screens/rooms/ComputerWork.h"
 
 using testing::IsEmpty;
 
@@ -150,12 +151,19 @@ TEST_F(OrdersBoardTest, AComputerOfThePlayersOwnIsChosenAndHandedOver) {
     const auto good = Build(Computer::BuildingSource), bad = Build(Computer::BuildingSource);
     bad->Items.Remove(bad->GetItemReference(Core::Databases::ItemCategory::GPU)->ID);
     for (const auto& computer : {bad, good}) Core::UserService::Managers().ComputerManager->AddPC(computer);
+    std::shared_ptr<Computer> looked;
+    ComputerWork::ShowOverview = [&](const auto& computer) { looked = computer; };
     Open();
     TapAndWait("\"Grace\"");
     TapAndWait("Accept");
     EXPECT_EQ(Service->PinedOrder, OrderAt(1));
-    TapAndWait("Choose");
+    // A hasty second press chooses nothing.
+    Tap(Driver::Find("Choose"));
+    Wait(0.4);
+    TapAndWait("Unfit");
     Save("orders-chooser");
+    TapAndWait("LookInside");
+    EXPECT_EQ(std::exchange(looked, nullptr), good);
     // The bad one is the first, and may be chosen all the same.
     TapAndWait("Unfit");
     EXPECT_EQ(Driver::Find("Collect"), nullptr);
@@ -163,11 +171,26 @@ TEST_F(OrdersBoardTest, AComputerOfThePlayersOwnIsChosenAndHandedOver) {
     TapAndWait("Choose");
     TapAndWait("Fits");
     Save("orders-ready");
+    TapAndWait("LookInside");
+    EXPECT_EQ(looked, good);
+    ComputerWork::ShowOverview = {};
     TapAndWait("Collect");
     Save("orders-collected");
     Wait(3);
     EXPECT_EQ(Stars(), 22);
     EXPECT_EQ(User->OrdersData2->Orders.Count(), 2);
+    EXPECT_EQ(Driver::Find("Selected"), nullptr);
+}
+
+TEST_F(OrdersBoardTest, TellsOfACustomersComputerThatLostItsPlace) {
+    ASSERT_TRUE(Service->Accept(OrderAt(0)));
+    auto& computers = *Core::UserService::Managers().ComputerManager;
+    const auto computer = computers.GetComputerByOrder(*OrderAt(0));
+    computers.Remove(computer);
+    User->Inventory->ComputerBoxes.Add(computer);
+    Open();
+    TapAndWait("\"Benjamin\"");
+    EXPECT_TRUE(Driver::Find("\"This computer is in a box. Unpack it in the inventory.\""));
     EXPECT_EQ(Driver::Find("Selected"), nullptr);
 }
 
