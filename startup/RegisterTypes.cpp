@@ -3,9 +3,11 @@
 #include "Core/Costs/RegisterTypes.h"
 #include "Core/FlowGame/LeaderboardsService.h"
 #include "Core/Notifications/NotificationsService.h"
+#include "Core/Offers/RegisterTypes.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
 #include "Core/People/RegisterTypes.h"
+#include "Core/Purchasing/RegisterTypes.h"
 #include "Core/Quests/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Session/UserService.h"
@@ -45,6 +47,8 @@ void RegisterTypes() {
     Core::DailyTasks::RegisterTypes();
     Core::Tasks::NPC::RegisterTypes();
     Core::Tutorial::RegisterTypes();
+    Core::Offers::RegisterTypes();
+    Core::Purchasing::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();
