@@ -72,7 +72,7 @@ public:
     Event<int, int> OnLevelChanged;
 
     Statistics Stats;
-    // In the order in which they were added. Add keeps their IDs apart.
+    // They stand in the order in which they were added. Add keeps their IDs apart.
     QUELVOAPI::Data::RangeObservableCollection<Place> Places;
 
     // Null when there is none.

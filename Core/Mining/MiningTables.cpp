@@ -44,7 +44,7 @@ const std::vector<DefaultPlaceInfo>& DefaultPlaces() {
     return places;
 }
 
-// From one computer to fourteen of the best.
+// They lead from one computer to fourteen of the best.
 const std::vector<RoomUpgradeInfo>& RoomUpgrades() {
     static const std::vector<RoomUpgradeInfo> levels{
         {1, 250_W, {}}, {2, 800_W, Coins(600)}, {3, 2000_W, Coins(2400)}, {4, 5000_W, Coins(8000)}, {5, 12000_W, Coins(24000)},

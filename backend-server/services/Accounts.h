@@ -53,7 +53,7 @@ private:
     bool HasPassword(const Call& call, std::string_view account, const std::string& password);
     void StorePassword(const Call& call, std::string_view account, const std::string& password);
     void Delete(std::string_view account);
-    // Without a refresh token a new one is issued.
+    // A new refresh token is issued when there is none.
     Answer Profile(std::string_view account, std::string refreshToken = {});
 
     Database& _database;

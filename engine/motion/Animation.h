@@ -12,9 +12,9 @@ class Animation : public Component {
 public:
     // The one that plays when none is named.
     std::string DefaultClip;
-    // Of clips that are played from now on.
+    // Clips that are played from now on have this speed.
     float Speed = 1;
-    // For clips that never end: how often a second they move on, where each frame would be drawn for nothing. 0 is as often as it can.
+    // How often a second a clip that never ends moves on, where each frame would be drawn for nothing. 0 is as often as it can.
     float Steps = 0;
     // The clip that plays has come to an event of that name.
     Event<const std::string&> OnEvent;

@@ -34,7 +34,7 @@ protected:
     virtual bool IsThere(const GameObject& target) const { return IsWithinReach(target); }
 
     Ref<TutorialLight> blure;
-    // From the light to the tip of an arrow.
+    // The way from the light to the tip of an arrow.
     float offset = 25;
 
 private:
