@@ -26,7 +26,7 @@ private:
     Answer SignIn(const Call& call, const JsonReader& json, const std::string& user);
     Answer Refresh(const JsonReader& json);
     // A token for a program's own name of its user.
-    Answer Authenticate(const JsonReader& json);
+    Answer Authenticate(const Call& call, const JsonReader& json);
     Answer AddAssociation(const Call& call, const JsonReader& json);
 
     Answer CheckEmail(const Call& call, const JsonReader& json);
@@ -45,7 +45,7 @@ private:
     Answer Pictures(const Call& call, const std::string& folder) const;
     Answer Picture(const Call& call) const;
 
-    std::string CreateAccount(std::string_view device);
+    std::string CreateAccount(const Call& call, std::string_view device);
     // The account that may be entered with nothing but this device; empty when the device is unknown.
     std::string AccountOfDevice(std::string_view device) const;
     std::string AccountOfEmail(std::string_view email) const;

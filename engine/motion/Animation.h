@@ -14,6 +14,8 @@ public:
     std::string DefaultClip;
     // Of clips that are played from now on.
     float Speed = 1;
+    // For clips that never end: how often a second they move on, where each frame would be drawn for nothing. 0 is as often as it can.
+    float Steps = 0;
     // The clip that plays has come to an event of that name.
     Event<const std::string&> OnEvent;
 
@@ -28,7 +30,7 @@ public:
     // How long a clip lasts at normal speed; 0 when there is none of that name.
     float Length(std::string_view name) const;
 
-    static void Members(auto& type) { type.Field("clip", &Animation::DefaultClip).Field("speed", &Animation::Speed); }
+    static void Members(auto& type) { type.Field("clip", &Animation::DefaultClip).Field("speed", &Animation::Speed).Field("steps", &Animation::Steps); }
 
 protected:
     void OnDisable() override { FinishIfOff(); }

@@ -17,6 +17,8 @@ public:
 
     // The press does what it always does, or only ends this.
     void Set(const std::vector<Instruction>& instructions, bool letsPressThrough = true);
+    // What it points at now; null while nothing of it is there.
+    GameObject* Target() const;
     // Somebody says why.
     void Explain(const StepExplanation& explanation);
 
