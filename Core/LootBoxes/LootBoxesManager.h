@@ -16,6 +16,8 @@ public:
 
     // After the player has bought one.
     static inline Engine::Event<UserSystem::LootBoxType> LootBoxBought;
+    // After a box was exchanged for its parts.
+    static inline Engine::Event<UserSystem::LootBoxType> LootBoxOpened;
 
     explicit LootBoxesManager(Session session) : ManagerBase(std::move(session)) {}
 

@@ -84,7 +84,7 @@ struct Story : Listener {
     std::string UniqueId;
     std::string Name;
     // What has to be so before it begins.
-    TriggersProcessor Triggers;
+    Tutorial::TriggersProcessor Triggers;
     std::vector<std::shared_ptr<Chapter>> Chapters;
 
     // Once, when it may begin.
@@ -97,7 +97,7 @@ struct Story : Listener {
     bool IsCompleted(const UserSystem::QuestsData& quests) const;
 
     // Waits until it may begin. One that the player is in the middle of may, whatever was asked for at its beginning.
-    void Subscribe(const TriggerContext& context);
+    void Subscribe(const Tutorial::TriggerContext& context);
     void Unsubscribe();
 
     static void Members(auto& type) {

@@ -22,9 +22,6 @@ public:
     using Difficulty = Core::FlowGame::Difficulty;
     using BonusType = Core::FlowGame::BonusType;
 
-    // Whether it was won, and how often each bonus was used.
-    static inline Event<bool, const std::map<BonusType, int>&> OnGameEnded;
-
     void OpenPanel(Difficulty difficulty);
 
     static void Members(auto& type) {

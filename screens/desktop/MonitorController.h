@@ -4,6 +4,7 @@
 #include "Core/Computer/PostChecker.h"
 #include "Core/Software/SoftwareBuilder.h"
 #include "foundation/telemetry/EventParameters.h"
+#include "screens/building/PinController.h"
 #include "screens/desktop/OSController.h"
 #include "screens/desktop/OSSelector.h"
 
@@ -60,7 +61,8 @@ public:
             .Field("_test", &MonitorController::_test)
             .Field("_verdict", &MonitorController::_verdict)
             .Field("_verdictSign", &MonitorController::_verdictSign)
-            .Field("_start", &MonitorController::_start);
+            .Field("_start", &MonitorController::_start)
+            .Field("pinController", &MonitorController::pinController);
     }
 
 protected:
@@ -69,6 +71,9 @@ protected:
 private:
     void SetPowerBtnState(bool powerOn);
     void ShowTest();
+    // The order that the work is for; null for none.
+    PinController::Pointer PinnedOrder() const;
+    void PinOrder();
     // Puts the work in place, once.
     void Save();
     EventParameters Facts() const;
@@ -76,6 +81,7 @@ private:
 
     Ref<OSSelector> osSelector;
     Ref<OSController> OSPanel;
+    Ref<PinController> pinController;
     Ref<Button> powerBtn, rebootBtn, biosBtn, close, _start;
     Ref<Label> powerBtnText, _verdict, _verdictSign;
     Ref<GameObject> _test;

@@ -75,7 +75,9 @@ private:
     void ShowGiver();
     void ShowOrder();
     void UpdateCollectBtn();
+    // At the end of a chapter there is a moment to be glad.
     void Collect();
+    void HandIn();
 
     Ref<Button> closeBtn, _collectBtn;
     Ref<Label> _questNameTxt, chapterNumber, description, _characterName, _collectAdditionalTxt;

@@ -21,6 +21,10 @@ RoomController* ActiveRoomHandler::GetRoom(Wirecat::Room room) const {
     return found == _rooms.end() ? nullptr : found->Get();
 }
 
+RoomController& ActiveRoomHandler::RoomOfPlayer() const {
+    return _activeRoom ? *_activeRoom : _lastActiveRoom ? *_lastActiveRoom : *GetRoom(Wirecat::Room::Attic);
+}
+
 void ActiveRoomHandler::SetActiveRoom(RoomController* room, bool isVisible) {
     std::erase(_seen, room);
     if (isVisible) _seen.emplace_back(room);

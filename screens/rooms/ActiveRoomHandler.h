@@ -18,6 +18,9 @@ public:
     RoomController* ActiveRoom() const { return _activeRoom.Get(); }
     RoomController* LastActiveRoom() const { return _lastActiveRoom.Get(); }
 
+    // The room in which the player is, or was before they went to the city.
+    RoomController& RoomOfPlayer() const;
+
     void AddRoom(RoomController* room) { _rooms.emplace_back(room); }
     // Null when there is none.
     RoomController* GetRoom(Wirecat::Room room) const;
@@ -33,7 +36,6 @@ protected:
 private:
     Routine FocusAtStart();
     void Activate(RoomController* room);
-
 
     std::vector<Ref<RoomController>> _rooms;
     // Those in view, the newest last.

@@ -267,7 +267,7 @@ TEST_F(ItemsTest, PicturesAreFoundByTheWordsOfTheData) {
                  {"interior_items", "OR-001", "interior-OR-001", ""},
                  {"items", gpu->ID.c_str(), nullptr, tile.c_str()},
                  {"computer_items", "GP-none", "carton", ""},
-                 {"loot_box", "Epic", "loot_box-Epic", "ui-tile-epic"},
+                 {"loot_box", "Epic", "chest-Epic", "ui-tile-epic"},
                  {"boosters", "OrderDeliveryBooster_50", nullptr, "ui-tile-epic"},
                  {"unlock_reward", "Mining", nullptr, "ui-tile-legendary"},
                  {"nobody", "knows", "", ""}};
