@@ -73,6 +73,7 @@ void CustomizationPlaceHandler::Click() {
 void CustomizationPlaceHandler::Show(const std::string& furnitureId) {
     _furnitureId = furnitureId;
     Draw();
+    OnShown();
 }
 
 void CustomizationPlaceHandler::SetCustomizable(bool isCustomizing) {
