@@ -44,7 +44,8 @@ struct PlaceInfo {
             .Field("isBought", &PlaceInfo::IsBought, "IsBought")
             .Field("upgrdInf", &PlaceInfo::Upgrade, "Upgrade")
             .Field("miningInfo", &PlaceInfo::Mining, "Mining")
-            .Field("earnedUntil", &PlaceInfo::EarnedUntil, "EarnedUntil");
+            .Field("earnedUntil", &PlaceInfo::EarnedUntil, "EarnedUntil")
+            .LeaveOutNull();
     }
 };
 
