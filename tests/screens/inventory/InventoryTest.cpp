@@ -4,7 +4,9 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Wallet/Wallet.h"
+#include "economy/shop/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
+#include "screens/building/overview/ComputerOverview.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/InventoryController.h"
@@ -31,6 +33,7 @@ struct InventoryTest : SessionTest {
         RegisterCatalogueTypes();
         RegisterHudTypes();
         RegisterInventoryTypes();
+        RegisterShopTypes();
         Layout::SetFolder(Home / "assets/layouts");
         User->Inventory->ComputerItems.Clear();
         World::BeginScene("MainNew");
@@ -296,7 +299,7 @@ TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
     };
     tap(2);
     TapAndWait("Delete");
-    TapAndWait("Confirm");
+    TapAndWait("\"Yes\"");
     EXPECT_EQ(Count(), 4);
     EXPECT_TRUE(grid()->Items().back()->IsSelected()) << "the one before it is looked at now";
 
@@ -304,7 +307,7 @@ TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
     TapAndWait("All");
     Save("first-inventory-several");
     TapAndWait("Delete");
-    TapAndWait("Confirm");
+    TapAndWait("\"Yes\"");
     EXPECT_THAT(User->Inventory->ComputerItems, ElementsAre(memory[0]));
     TapAndWait("Delete");
     EXPECT_TRUE(Driver::Find("\"This belongs to a customer.\""));
@@ -333,7 +336,8 @@ TEST_F(InventoryTest, ABoxedComputerIsUnpackedOnce) {
     TapAndWait("BoxedTab");
     TapAndWait("ThingTile");
     TapAndWait("Overview");
-    EXPECT_TRUE(Driver::Find("ComputerOverview"));
+    Save("inventory-overview");
+    EXPECT_TRUE(World::SceneRoot()->GetComponentInChildren<ComputerOverview>());
     Press("Escape");
     Wait(0.4);
     const auto& computers = *Core::UserService::Managers().ComputerManager;
