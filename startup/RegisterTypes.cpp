@@ -2,6 +2,7 @@
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
 #include "Core/FlowGame/LeaderboardsService.h"
+#include "Core/Mail/RegisterTypes.h"
 #include "Core/Notifications/NotificationsService.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
@@ -45,6 +46,7 @@ void RegisterTypes() {
     Core::DailyTasks::RegisterTypes();
     Core::Tasks::NPC::RegisterTypes();
     Core::Tutorial::RegisterTypes();
+    MailBox::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();

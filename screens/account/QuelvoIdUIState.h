@@ -26,6 +26,9 @@ public:
     // The steps in it, or null.
     UIStateMachine* SubStateMachine() const { return GetComponent<UIStateMachine>(); }
 
+    // Says to the player why a request has failed.
+    static void Tell(const QUELVOAPI::Models::RequestError& error);
+
     static void Members(auto&) {}
 
 protected:
@@ -60,7 +63,6 @@ protected:
             })
             .Execute();
     }
-    static void Tell(const QUELVOAPI::Models::RequestError& error);
 
 private:
     void SetBusy(bool isBusy) const;
