@@ -5,9 +5,11 @@
 #include "economy/costs/RegisterTypes.h"
 #include "economy/darkmarket/RegisterTypes.h"
 #include "economy/lootboxes/RegisterTypes.h"
+#include "economy/offers/RegisterTypes.h"
 #include "economy/purchasing/RegisterTypes.h"
 #include "economy/shop/RegisterTypes.h"
 #include "economy/storage/RegisterTypes.h"
+#include "economy/store/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "minigames/arcade/RegisterTypes.h"
 #include "minigames/flowgame/RegisterTypes.h"
@@ -52,6 +54,7 @@ void RegisterScreenTypes() {
     RegisterInventoryTypes();
     RegisterMailTypes();
     RegisterMiningTypes();
+    RegisterOfferTypes();
     RegisterOrdersTypes();
     RegisterLootBoxTypes();
     RegisterPayingTypes();
@@ -67,6 +70,7 @@ void RegisterScreenTypes() {
     RegisterStorageTypes();
     RegisterTasksTypes();
     RegisterTutorialTypes();
+    RegisterStoreTypes();
 }
 
 }

@@ -4,9 +4,11 @@
 #include "Core/FlowGame/LeaderboardsService.h"
 #include "Core/Mail/RegisterTypes.h"
 #include "Core/Notifications/NotificationsService.h"
+#include "Core/Offers/RegisterTypes.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
 #include "Core/People/RegisterTypes.h"
+#include "Core/Purchasing/RegisterTypes.h"
 #include "Core/Quests/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Session/UserService.h"
@@ -47,6 +49,8 @@ void RegisterTypes() {
     Core::Tasks::NPC::RegisterTypes();
     Core::Tutorial::RegisterTypes();
     MailBox::RegisterTypes();
+    Core::Offers::RegisterTypes();
+    Core::Purchasing::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();

@@ -52,6 +52,7 @@ struct Statistics {
     StatisticsSystem::MonthlyProperties MonthlyProperties;
     StatisticsSystem::Calendar Calendar;
 
+    bool IsTutorialFinished() const { return TutorialSessionCompleted != -1; }
     bool TutorCompletedOnPrevSession() const { return TutorialSessionCompleted != -1 && TutorialSessionCompleted < Sessions; }
 
     static void Members(auto& type) {

@@ -14,7 +14,7 @@ struct Configuration {
 
     std::string ProjectID;
     std::string RestURL;
-    // Of the account service; "{0}" stands for the version of its interface.
+    // The address of the account service; "{0}" stands for the version of its interface.
     std::string QuelvoIdRestURL;
     std::string WsURL;
     AuthenticationMethod AuthMethod = AuthenticationMethod::Default;

@@ -83,7 +83,7 @@ void LootBoxInfoPanel::Refresh() {
     const int count = Core::UserService::Managers().LootBoxesManager->CountFreeLootBoxes(lootBoxType);
     _have->SetActive(count > 0);
     _youHave->SetText(QuelvoLocalization::Translate("CHEST/you_have", {std::to_string(count)}));
-    const auto wait = PurchaseElementsDb::Instance().GetLootBox(lootBoxType).TimeToNext(*User::Instance);
+    const auto wait = PurchaseElementsDb::Instance->GetLootBox(lootBoxType).TimeToNext(*User::Instance);
     _freeOpenBtn->Object()->SetActive(count > 0);
     _costBtn->Object()->SetActive(count == 0 && !wait);
     _wait->Object()->SetActive(count == 0 && wait);
@@ -92,7 +92,7 @@ void LootBoxInfoPanel::Refresh() {
 
 void LootBoxInfoPanel::OpenBox() {
     const auto box = Core::UserService::Managers().LootBoxesManager->GetFreeLootBox(lootBoxType);
-    if (box && LootBoxes2::Open(box, &PurchaseElementsDb::Instance().GetLootBox(lootBoxType)))
+    if (box && LootBoxes2::Open(box, &PurchaseElementsDb::Instance->GetLootBox(lootBoxType)))
         Close();
     else
         Refresh();

@@ -20,7 +20,7 @@ namespace Wirecat::QuelvoID {
 // A page of the account window. Pages pass into each other, and a page's keys take one press at a time.
 class QuelvoIdUIState : public CBehaviour {
 public:
-    // For the machine that shows it.
+    // The machine that shows it calls these.
     void Enter();
     void Exit();
     // The steps in it, or null.

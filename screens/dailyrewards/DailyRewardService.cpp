@@ -8,6 +8,7 @@
 #include "foundation/time/ServerTime.h"
 #include "foundation/ui/PrefabsController.h"
 #include "screens/dailyrewards/DailyRewardsPanel.h"
+#include "screens/tutorial/TutorialService.h"
 
 namespace Wirecat {
 
@@ -47,6 +48,7 @@ Routine DailyRewardService::Open() {
 bool DailyRewardService::IsPlayerFree() {
     const PrefabsController* windows = PrefabsController::Active();
     return World::SceneName() == NameOf(Scene::MainNew) && windows && windows->Object()->Children().empty() &&
+           !TutorialService::IsTutorialRunning() &&
            User::Instance->UnlockedSystemsData->IsUnlocked("daily_rewards") &&
            User::Instance->UnlockedMechanicsData->IsUnlocked("DailyReward");
 }

@@ -6,6 +6,7 @@
 #include "Core/DailyRewards/DailyRewardsData.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Orders/OrdersService.h"
+#include "Core/Reputation/LevelData.h"
 #include "Core/Session/UserService.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
@@ -226,6 +227,7 @@ void AdminPanel::SkipWholeTutorialForAdmin() {
 void AdminPanel::ResetUser() {
     _changes.emplace_back([](User& user) {
         user.Reset(user.ID);
+        user.LevelData->Reset(1);
         // What brings old saves up to date gives new players their things.
         user.Version = User().Version;
     });
@@ -234,7 +236,7 @@ void AdminPanel::ResetUser() {
 void AdminPanel::SetRecord(const std::string& path, const std::string& json) {
     std::string whole = json;
     const std::vector<std::string> keys = Text::Split(path, ".");
-    for (const std::string& key : keys | std::views::reverse) whole = "{\"" + key + "\":" + whole + "}";
+    for (auto key = keys.rbegin(); key != keys.rend(); ++key) whole = "{\"" + *key + "\":" + whole + "}";
     _changes.emplace_back([whole](User& user) {
         // A text without it would pass for an old save.
         const int version = user.Version;

@@ -33,6 +33,11 @@ public:
     // One that was picked up at this place of the screen.
     void SpawnFloppyReward(GameObject* target, Vec2 fromGlobal, const std::string& floppy);
 
+    // Anything else, by its picture.
+    void SpawnOtherReward(GameObject* target, const std::string& sprite, const std::string& amount) {
+        Add({target, sprite, amount, {}, {}});
+    }
+
     bool IsFlying() const { return isSpawning || !Object()->Children().empty(); }
 
     static void Members(auto&) {}

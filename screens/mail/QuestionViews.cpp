@@ -30,8 +30,8 @@ void QuestionLine::Set(const QuestionOption& option, const std::string& ownWords
 
 void QuestionView::Spawn(const std::shared_ptr<QuestionBase>& question, GameObject* content) {
     auto* view = Layout::Create("parts/" + NameOf(question->Type()) + "QuestionView", content)->GetComponent<QuestionView>();
-    const std::string text = QuelvoLocalization::Translate(question->QuestionKey);
-    view->description->SetText(question->Optional ? text : "<color=#C4521F>*</color> " + text);
+    view->description->SetText(QuelvoLocalization::Translate(question->QuestionKey));
+    view->required->SetActive(!question->Optional);
     view->View(question);
 }
 

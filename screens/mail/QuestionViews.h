@@ -35,13 +35,17 @@ public:
     // The one that fits the question.
     static void Spawn(const std::shared_ptr<QuestionBase>& question, GameObject* content);
 
-    static void Members(auto& type) { type.Field("description", &QuestionView::description); }
+    static void Members(auto& type) {
+        type.Field("description", &QuestionView::description).Field("required", &QuestionView::required);
+    }
 
 protected:
     virtual void View(const std::shared_ptr<QuestionBase>& question) = 0;
 
 private:
     Ref<Label> description;
+    // The mark of one that has to be answered.
+    Ref<GameObject> required;
 };
 
 // One with options to choose from.

@@ -176,12 +176,14 @@ void MainPCControlPanel::MovePc() {
 }
 
 void MainPCControlPanel::LetWork(bool areWorking) {
-    for (const auto& key : {powerOnBtn, editBtn, disassembleBtn, moveBtn}) key->ActionBtn().SetInteractable(areWorking);
+    for (const auto& key : {powerOnBtn, editBtn, overviewBtn, disassembleBtn, moveBtn}) key->ActionBtn().SetInteractable(areWorking);
 }
 
 void MainPCControlPanel::Close() {
     if (std::exchange(_isClosing, true)) return;
     _instance = nullptr;
+    // The computer may be gone.
+    LetWork(false);
     AnimateButtons(0);
     if (_place) MainCameraFocus::Instance->Focus(_place->Object()->GetComponentInParents<RoomController>()->FocusData());
     EndAnim([this] { DestroyMySelf(); });

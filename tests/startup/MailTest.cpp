@@ -65,7 +65,7 @@ TEST_F(Post, AsksQuestionsAndSendsTheAnswers) {
     Play("tap OwnWords");
     Play("type \"on | the stove\"");
     Play("key Escape");
-    Play("tap \"Rain\"");
+    Play("tap \"Stairs\"");
     Play("tap \"Orders with a story\"");
     EXPECT_THAT(Seen(), HasSubstr("\"2 of 4 answered\""));
     // It is all there after a look at something else.

@@ -122,7 +122,7 @@ TEST_F(TutorialTest, LeadsThroughAStageAndGoesOnAfterARestartWhereThePlayerWas) 
     Switch::Set("door", true);
     EXPECT_TRUE(Manager->IsAnyStageRunning());
     Do("a");
-    EXPECT_THAT(Told, ElementsAre("hello", "look", "show a", "show b", "well done", "show c", "done a"));
+    EXPECT_THAT(Told, ElementsAre("hello", "look", "show a", "show b", "well done", "done a", "show c"));
     Told.clear();
     Begin();
     EXPECT_THAT(Told, ElementsAre("hello", "show b", "show c"));

@@ -55,7 +55,8 @@ TEST_F(WatchingTest, FindsThingsByTheirPaths) {
         {"Screen/Board", "Button", 3, nullptr},
         {"Screen/Board", "Nothing", {}, nullptr},
         {"Screen/Nobody", "", {}, nullptr},
-        {"Board", "", {}, nullptr},
+        {"Board", "", {}, board},
+        {"Card", "", {}, nullptr},
         {"", "", {}, nullptr},
     };
     for (const Case& one : cases) {
@@ -109,6 +110,7 @@ TEST_F(WatchingTest, KnowsWhichKeysWork) {
 }
 
 TEST_F(WatchingTest, KnowsWhichWindowsAreOpen) {
+    Layout::SetFolder(Home / "assets/layouts");
     ActivePanelTrigger open, closed;
     open.Alias = closed.Alias = "ConfirmPanel";
     closed.State = false;
