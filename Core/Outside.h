@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/objects/Event.h"
 #include "foundation/Names.h"
 
 namespace Wirecat::Core {
@@ -13,6 +14,8 @@ struct Outside {
     // keys of their translations.
     static inline std::function<void(const std::string& header, const std::string& description, const std::string& programId)>
         ShowOsWarning;
+    // After each ad that the player chose to watch, with whether it earned them something.
+    static inline Event<bool> OnAdWatched;
 };
 
 }

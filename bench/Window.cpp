@@ -5,6 +5,7 @@
 #include "Core/Session/UserService.h"
 #include "engine/app/Driver.h"
 #include "engine/scene/Layout.h"
+#include "screens/quests/IntroRunner.h"
 #include "screens/rooms/ComputerWork.h"
 #include "startup/Game.h"
 
@@ -74,6 +75,7 @@ std::string GiveComputer() {
 }
 
 int main() {
+    Wirecat::IntroRunner::IsOn = false;
     Wirecat::Game game({.Width = 1920, .Height = 1080});
     game.Program().RunFrame();
     fmt::print("The first picture came after {:.2f} s.\n", SecondsSince(Start));
@@ -85,7 +87,11 @@ int main() {
     Measure(driver, "In the workshop", {pause});
     Measure(driver, "Across the workshop",
             {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
-    Wirecat::ComputerWork::Build(GiveComputer());
+    const std::string computer = GiveComputer();
+    const double busy = BusySeconds(RUSAGE_THREAD);
+    Wirecat::ComputerWork::Build(computer);
+    game.Program().RunFrame();
+    fmt::print("The first picture of the way to the bench took {:.0f} ms of work.\n", (BusySeconds(RUSAGE_THREAD) - busy) * 1000);
     Measure(driver, "Onto the bench", {"wait 3"});
     Measure(driver, "At the bench", {pause});
     Measure(driver, "Close to the computer", {"tap GPU", "wait 2"});

@@ -5,26 +5,35 @@
 #include "economy/costs/RegisterTypes.h"
 #include "economy/darkmarket/RegisterTypes.h"
 #include "economy/lootboxes/RegisterTypes.h"
+#include "economy/offers/RegisterTypes.h"
 #include "economy/purchasing/RegisterTypes.h"
 #include "economy/shop/RegisterTypes.h"
 #include "economy/storage/RegisterTypes.h"
+#include "economy/store/RegisterTypes.h"
 #include "foundation/ui/ExceptionPanel.h"
-#include "minigames/flowgame/RegisterTypes.h"
 #include "minigames/arcade/RegisterTypes.h"
+#include "minigames/flowgame/RegisterTypes.h"
 #include "screens/account/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/city/RegisterTypes.h"
+#include "screens/dailyrewards/RegisterTypes.h"
 #include "screens/desktop/RegisterTypes.h"
+#include "screens/developer/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/RegisterTypes.h"
+#include "screens/mail/RegisterTypes.h"
 #include "screens/mining/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
+#include "screens/people/RegisterTypes.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/quests/RegisterTypes.h"
 #include "screens/reputation/RegisterTypes.h"
 #include "screens/rooms/RegisterTypes.h"
+#include "screens/season/RegisterTypes.h"
 #include "screens/settings/RegisterTypes.h"
+#include "screens/tasks/RegisterTypes.h"
+#include "screens/tutorial/RegisterTypes.h"
 
 namespace Wirecat {
 
@@ -36,23 +45,32 @@ void RegisterScreenTypes() {
     RegisterBuildingTypes();
     RegisterCatalogueTypes();
     RegisterCityTypes();
+    RegisterDailyRewardsTypes();
     RegisterDarkMarketTypes();
     RegisterDesktopTypes();
+    RegisterDeveloperTypes();
     RegisterFlowGameTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
+    RegisterMailTypes();
     RegisterMiningTypes();
+    RegisterOfferTypes();
     RegisterOrdersTypes();
     RegisterLootBoxTypes();
     RegisterPayingTypes();
+    RegisterPeopleTypes();
     RegisterProfileTypes();
     RegisterPurchasingTypes();
     RegisterQuestsTypes();
     RegisterReputationTypes();
     RegisterRoomsTypes();
+    RegisterSeasonTypes();
     RegisterSettingsTypes();
     RegisterShopTypes();
     RegisterStorageTypes();
+    RegisterTasksTypes();
+    RegisterTutorialTypes();
+    RegisterStoreTypes();
 }
 
 }

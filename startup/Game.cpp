@@ -1,5 +1,6 @@
 #include "startup/Game.h"
 
+#include "Core/Season/TechPassService.h"
 #include "Core/User/User.h"
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
@@ -28,7 +29,7 @@ constexpr const char* FolderName = "ninth-life";
 constexpr const char* KeyName = "backend-signing-key";
 constexpr std::size_t KeyBytes = 32;
 
-// As problem reports want it.
+// Problem reports want it so.
 std::string DescribeMachine(const Screen& screen) {
     using QUELVOAPI::JSON::Object;
     const Desktop::Machine machine = Desktop::Describe();
@@ -61,6 +62,7 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
     Device::PersistentDataPath = _folder.Path();
     Device::Resources = assets / "data";
     QUELVOAPI::Localization::LocalizationService::Texts = assets / "texts";
+    TechPass::TechPassService::ShippedFile = assets / "seasons/tech_pass.json";
     ReachBackend(settings, assets);
 
     App::Settings app;

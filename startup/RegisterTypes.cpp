@@ -2,14 +2,21 @@
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
 #include "Core/FlowGame/LeaderboardsService.h"
+#include "Core/Mail/RegisterTypes.h"
+#include "Core/Notifications/NotificationsService.h"
+#include "Core/Offers/RegisterTypes.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Orders/RegisterTypes.h"
+#include "Core/People/RegisterTypes.h"
+#include "Core/Purchasing/RegisterTypes.h"
 #include "Core/Quests/RegisterTypes.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/RegisterTypes.h"
 #include "Core/Statistics/StatisticsService.h"
+#include "Core/Tasks/DailyTasksService.h"
 #include "Core/Tasks/RegisterTypes.h"
+#include "Core/Tutorial/RegisterTypes.h"
 #include "Core/User/EconomyService.h"
 #include "backend/localization/LocalizationService.h"
 #include "backend/localization/LocalizationText.h"
@@ -39,6 +46,11 @@ void RegisterTypes() {
     Core::RewardsSystem::RegisterTypes();
     Core::Quests::RegisterTypes();
     Core::DailyTasks::RegisterTypes();
+    Core::Tasks::NPC::RegisterTypes();
+    Core::Tutorial::RegisterTypes();
+    MailBox::RegisterTypes();
+    Core::Offers::RegisterTypes();
+    Core::Purchasing::RegisterTypes();
 
     Layout::Register<QUELVOAPI::Service::QUELVOAPIService>();
     Layout::Register<QUELVOAPI::Localization::LocalizationService>();
@@ -56,8 +68,10 @@ void RegisterTypes() {
     Layout::Register<AttributionService>();
     Layout::Register<ProductAnalyticsService>();
 
+    Layout::Register<Core::DailyTasksService>();
     Layout::Register<Core::EconomyService>();
     Layout::Register<Core::FlowGame::LeaderboardsService>();
+    Layout::Register<Core::NotificationsService>();
     Layout::Register<Core::OrdersService>();
     Layout::Register<Core::StatisticsService>();
     Layout::Register<Core::UserService>();

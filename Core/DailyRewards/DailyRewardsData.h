@@ -3,7 +3,6 @@
 #include "Core/Rewards/Reward.h"
 #include "Core/Statistics/Retention.h"
 #include "engine/collections/OrderedSet.h"
-#include "engine/time/Clock.h"
 
 namespace Wirecat::Core::UserSystem {
 
@@ -22,10 +21,13 @@ struct DailyRewardsData {
 
     // Counts today. When the row is broken, its rewards can be taken anew.
     void CalculateDays(const DateTime& now) {
-        ConsecutiveLogin.CalculateRetentionDay(_lastLogin, now, [this] { ConsecutiveCollected.Clear(); });
-        if (_lastLogin.ToUtc().Date() < now.ToUtc().Date()) ++CumulativeLogin;
-        _lastLogin = now;
+        // The first day is counted from the beginning.
+        const DateTime lastLogin = std::exchange(_lastLogin, now);
+        if (lastLogin == DateTime::MinValue) return;
+        ConsecutiveLogin.CalculateRetentionDay(lastLogin, now, [this] { ConsecutiveCollected.Clear(); });
+        if (lastLogin.ToUtc().Date() < now.ToUtc().Date()) ++CumulativeLogin;
     }
+    const DateTime& LastLogin() const { return _lastLogin; }
     // Gives the rewards of a day in a row, of a day altogether, or of both, and answers with them. When one of them can't be given,
     // it throws and nothing is.
     RewardsSystem::Reward::List CollectRewards(User& user, const std::optional<DailyReward>& consecutiveReward,
@@ -40,7 +42,8 @@ struct DailyRewardsData {
     }
 
 private:
-    DateTime _lastLogin = Clock::UtcNow();
+    // The start of year 1 before the first.
+    DateTime _lastLogin;
 };
 
 }

@@ -50,6 +50,7 @@ LootBoxesManager::Exchange(const Box& lootBox, ComputerItemsManager& items, cons
         OpenFreeLootBox(lootBox);
         items.AddItems(references);
     });
+    LootBoxOpened(lootBox->LootBoxType);
     return rewards;
 }
 

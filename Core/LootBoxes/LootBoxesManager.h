@@ -14,8 +14,10 @@ class LootBoxesManager : public ManagerBase {
 public:
     using Box = std::shared_ptr<UserSystem::LootBoxInfo>;
 
-    // After the player has bought one.
+    // Raised after the player has bought one.
     static inline Engine::Event<UserSystem::LootBoxType> LootBoxBought;
+    // Raised after a box was exchanged for its parts.
+    static inline Engine::Event<UserSystem::LootBoxType> LootBoxOpened;
 
     explicit LootBoxesManager(Session session) : ManagerBase(std::move(session)) {}
 

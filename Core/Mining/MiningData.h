@@ -34,6 +34,8 @@ struct PlaceInfo {
     bool IsBought = false;
     UpgradeInfo Upgrade;
     MiningInfo Mining;
+    // Up to when this place has earned already. That is still to come after the clock was set back.
+    std::optional<DateTime> EarnedUntil;
 
     bool operator==(const PlaceInfo& other) const { return Id == other.Id; }
 
@@ -41,7 +43,9 @@ struct PlaceInfo {
         type.Field("id", &PlaceInfo::Id, "Id")
             .Field("isBought", &PlaceInfo::IsBought, "IsBought")
             .Field("upgrdInf", &PlaceInfo::Upgrade, "Upgrade")
-            .Field("miningInfo", &PlaceInfo::Mining, "Mining");
+            .Field("miningInfo", &PlaceInfo::Mining, "Mining")
+            .Field("earnedUntil", &PlaceInfo::EarnedUntil, "EarnedUntil")
+            .LeaveOutNull();
     }
 };
 
@@ -72,7 +76,7 @@ public:
     Event<int, int> OnLevelChanged;
 
     Statistics Stats;
-    // In the order in which they were added. Add keeps their IDs apart.
+    // They stand in the order in which they were added. Add keeps their IDs apart.
     QUELVOAPI::Data::RangeObservableCollection<Place> Places;
 
     // Null when there is none.

@@ -30,6 +30,14 @@ void Tell(const char* key) {
     if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate(key));
 }
 
+// No hour is paid twice, however the clock is set. But a calendar that was so far ahead was wrong, and is forgotten.
+const TimeSpan LongestWait = TimeSpan::FromDays(7);
+
+// Whoever set their clock back has a start that is still to come.
+void NoteEarned(UserSystem::Mining::PlaceInfo& place, const DateTime& now) {
+    if (place.Mining.IsWorking()) place.EarnedUntil = std::max(*place.Mining.StartTime(), now);
+}
+
 void Pay(UserSystem::User& user, int amount) {
     if (amount > 0) user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(amount)}, true, "mining", "");
 }
@@ -101,6 +109,7 @@ bool MiningManager::RemovePC(const Place& place) {
     }
     User().Change([&, computer = place->Mining.Computer()](auto& user) {
         Pay(user, GetCurrentProfit(place));
+        NoteEarned(*place, TimeNow());
         place->Mining.SetComputer(nullptr, std::nullopt);
         _computers.AddPC(computer);
     });
@@ -117,7 +126,8 @@ bool MiningManager::StartMining(const Place& place) {
         Tell("MINING/not_enough_power");
         return false;
     }
-    User().Change([&](auto&) { place->Mining.SetStartTime(TimeNow()); });
+    const DateTime now = TimeNow(), earned = place->EarnedUntil.value_or(now);
+    User().Change([&](auto&) { place->Mining.SetStartTime(earned > now && earned < now + LongestWait ? earned : now); });
     return true;
 }
 
@@ -153,6 +163,7 @@ bool MiningManager::Collect(const Place& place, bool isFromUpgrade) {
     const int amount = GetCurrentProfit(place);
     if (amount <= 0) return false;
     User().Change([&](auto& user) {
+        NoteEarned(*place, TimeNow());
         place->Mining.SetStartTime(std::nullopt);
         Pay(user, amount);
         if (!isFromUpgrade || amount >= LeastCountedAmount) user.MiningData->Stats.AddMiningCollects(1);
@@ -227,7 +238,7 @@ bool MiningManager::Upgrade(const Place& place) {
     User().Change([&](auto& user) {
         isPaid = next->Price.WithdrawAll(user, "mining_upgrade", {.PurchaseId = "mining_upgrade", .PurchaseType = place->Id});
         if (!isPaid) return;
-        // At the old level's rate.
+        // The time until now counts at the old level's rate.
         Collect(place, true);
         place->Upgrade.SetLevel(next->Level);
         StartMining(place);

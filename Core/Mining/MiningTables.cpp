@@ -16,8 +16,9 @@ CostSystem::CostsContainer Coins(float amount) {
     return CostSystem::CostsContainer({std::make_shared<CostSystem::CurrencyCost>(CurrencyTransaction(CurrencyType::SOFT, amount))});
 }
 
-// A place pays for itself within three evenings with the computer that a player has by then, the last one within three weeks.
-constexpr float PlacePrices[] = {0, 250, 800, 1000, 1400, 1600, 2000, 2200, 3000, 4000, 5500, 7500, 10000, 14000};
+// A place pays for itself within three evenings with the computer that a player has by then, the last one within three weeks. That
+// includes the power that it needs.
+constexpr float PlacePrices[] = {0, 250, 600, 900, 1200, 1500, 1900, 2200, 3000, 4000, 5500, 7500, 10000, 14000};
 
 std::vector<UpgradeInfo> Rigs() {
     constexpr float Plain = MiningMath::CoinsPerThousandPoints;
@@ -44,10 +45,10 @@ const std::vector<DefaultPlaceInfo>& DefaultPlaces() {
     return places;
 }
 
-// From one computer to fourteen of the best.
+// They lead from one computer to fourteen of the best.
 const std::vector<RoomUpgradeInfo>& RoomUpgrades() {
     static const std::vector<RoomUpgradeInfo> levels{
-        {1, 250_W, {}}, {2, 800_W, Coins(600)}, {3, 2000_W, Coins(2400)}, {4, 5000_W, Coins(8000)}, {5, 12000_W, Coins(24000)},
+        {1, 250_W, {}}, {2, 800_W, Coins(400)}, {3, 2200_W, Coins(1000)}, {4, 5000_W, Coins(4000)}, {5, 12000_W, Coins(15000)},
     };
     return levels;
 }

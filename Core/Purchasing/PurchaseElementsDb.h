@@ -10,41 +10,54 @@ namespace Wirecat::Core::Purchasing {
 // Something that stands in the store: what it costs, what one gets for it, and how often it can be had.
 struct PurchaseElement {
     std::string Id;
-    // For the reports.
+    // The reports know it by this name.
     std::string Name;
     RewardsSystem::Reward::List Rewards;
-    std::shared_ptr<const CostSystem::Cost> Cost;
+    std::shared_ptr<CostSystem::Cost> Cost;
     // The name of its picture.
     std::string Icon;
-    std::vector<std::shared_ptr<const Logic>> Logics = {};
+    std::vector<std::shared_ptr<Logic>> Logics;
 
-    // Without limits it always is; else all of them have to agree.
+    // It always is without limits; else all of them have to agree.
     bool IsAvailable(UserSystem::User& user) const;
-    // To be called within the change that buys it.
+    // This belongs into the change that buys it.
     void IncrementLogic(UserSystem::User& user) const;
-    // Of several limits, the one that is nearest. Nothing where none counts.
+    // The nearest of several limits counts. Nothing where none counts.
     std::optional<int> UsedCount(UserSystem::User& user) const;
     std::optional<int> TotalAvailable(UserSystem::User& user) const;
     std::optional<TimeSpan> TimeToNext(UserSystem::User& user) const;
 
     // Whether the store's own money is asked for it. The store then gives out what was bought by itself.
     bool IsPaidInStore() const;
+
+    static void Members(auto& type) {
+        type.Field("ID", &PurchaseElement::Id, "Id")
+            .Field("name", &PurchaseElement::Name, "Name")
+            .Field("rewards", &PurchaseElement::Rewards, "Rewards")
+            .Field("cost", &PurchaseElement::Cost, "Cost")
+            .Field("icon", &PurchaseElement::Icon, "Icon")
+            .Field("logics", &PurchaseElement::Logics, "Logics");
+    }
 };
 
-// All that stands in the store, from the smallest pack to the largest.
+// All that stands in the store, from the smallest pack to the largest. The program loads it at its start; from then on it never
+// changes.
 class PurchaseElementsDb {
 public:
-    static const PurchaseElementsDb& Instance();
+    // Null until the catalogue is loaded.
+    static inline std::shared_ptr<const PurchaseElementsDb> Instance;
+    // See CatalogueFile for what happens to entries with errors.
+    static std::shared_ptr<const PurchaseElementsDb> Load(const std::filesystem::path& file);
 
     const std::vector<PurchaseElement>& Elements() const { return _elements; }
     // Null when there is none.
     const PurchaseElement* operator[](std::string_view id) const;
-    // The one that sells a chest of this kind.
+    // The one that sells a chest of this kind. Throws when there is none.
     const PurchaseElement& GetLootBox(UserSystem::LootBoxType type) const;
 
-private:
-    PurchaseElementsDb();
+    static void Members(auto& type) { type.Field("elements", &PurchaseElementsDb::_elements, "Elements"); }
 
+private:
     std::vector<PurchaseElement> _elements;
 };
 

@@ -1,6 +1,11 @@
 #pragma once
 
+#include "engine/objects/Event.h"
 #include "foundation/Names.h"
+
+namespace Wirecat::Core::Purchasing {
+struct QuelvoProduct;
+}
 
 namespace Wirecat::Core::CostSystem {
 
@@ -17,6 +22,8 @@ struct Store {
     static inline std::function<std::optional<Product>(const std::string& productId)> GetProduct;
     // Starts the purchase. How it ends is the store's own affair.
     static inline std::function<void(const std::string& productId)> Purchase;
+    // The player has got what they paid. It is told within the change that gave it, so that what a handler notes is saved with it.
+    static inline Event<const Purchasing::QuelvoProduct&> OnProductPurchased;
 };
 
 }

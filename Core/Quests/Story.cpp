@@ -63,7 +63,7 @@ bool Story::IsCompleted(const UserSystem::QuestsData& quests) const {
     return std::ranges::all_of(Chapters, [&](const auto& chapter) { return HasAllOf(*chapter, quests); });
 }
 
-void Story::Subscribe(const TriggerContext& context) {
+void Story::Subscribe(const Tutorial::TriggerContext& context) {
     const UserSystem::QuestsData& quests = *context.User->QuestsData;
     const bool isActive = std::ranges::count(quests.ActiveQuests(), UniqueId, &UserSystem::QuestsData::ActiveQuestData::StoryId) > 0;
     const bool hasBegun =

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Reputation/LevelData.h"
+#include "engine/collections/OrderedMap.h"
 #include "engine/collections/OrderedSet.h"
 
 namespace Wirecat::Core::UserSystem {
@@ -15,7 +16,8 @@ public:
     // Empty between two seasons.
     const std::string& Id() const { return _id; }
     // Begins a season, or goes on with it if it is the same as before. `stepPoints` says how much experience each step takes;
-    // a pass without steps is no season.
+    // a pass without steps is no season. A clock that is put forward and back leads back into a former season, so what was reached
+    // in the last few is kept.
     void SetTechPass(const std::string& id, std::vector<int> stepPoints);
 
     // Rewards that were taken, by their IDs.
@@ -26,12 +28,32 @@ public:
         type.Field("id", &TechPassData::_id)
             .Field("collectedElements", &TechPassData::_collectedElements)
             .Field("level", &TechPassData::LevelData, "LevelData")
-            .Field("advancedBought", &TechPassData::AdvancedBought, "AdvancedBought");
+            .Field("advancedBought", &TechPassData::AdvancedBought, "AdvancedBought")
+            .Field("former", &TechPassData::_former)
+            .LeaveOutNull();
     }
 
 private:
+    struct Season {
+        OrderedSet<std::string> CollectedElements;
+        LevelSystem::LevelData LevelData;
+        bool AdvancedBought = false;
+
+        static void Members(auto& type) {
+            type.Field("collectedElements", &Season::CollectedElements, "CollectedElements")
+                .Field("level", &Season::LevelData, "LevelData")
+                .Field("advancedBought", &Season::AdvancedBought, "AdvancedBought");
+        }
+    };
+
+    // Puts the season away, and goes on with one that was put away.
+    void KeepSeason();
+    void TakeUpSeason();
+
     std::string _id;
     OrderedSet<std::string> _collectedElements;
+    // Their IDs are the keys. Saves know of it only once there is one.
+    std::optional<OrderedMap<std::string, Season>> _former;
 };
 
 }

@@ -8,6 +8,8 @@
 #include "Core/Locks/UnlockMechanincsManager.h"
 #include "Core/LootBoxes/LootBoxesManager.h"
 #include "Core/Mining/MiningManager.h"
+#include "Core/Offers/GroupOffersManager.h"
+#include "Core/Offers/SingleOffersManager.h"
 #include "Core/Profile/InformationManager.h"
 #include "Core/Rooms/CleaningManager.h"
 #include "Core/Shop/ShopManager.h"
@@ -26,7 +28,8 @@ SessionManagers::SessionManagers(const Managers::Session& session, const Manager
       DarkMarketManager(session, *ComputerManager, Databases::ComputerItemsDb::Instance),
       CleaningManager(Managers::Session{session.User, session.GetTimeNow, std::make_shared<Rooms::CleaningErrorNotifier>()},
                       *CustomizationManager),
-      MapActivitiesManager(session), MiningManager(session, *ComputerManager), ArcadeTasksManager(session) {}
+      MapActivitiesManager(session), MiningManager(session, *ComputerManager), ArcadeTasksManager(session), SingleOffersManager(session),
+      GroupOffersManager(session) {}
 
 SessionManagers::~SessionManagers() = default;
 

@@ -40,6 +40,11 @@ namespace Wirecat::Core::DailyTasks {
 class ArcadeTasksManager;
 }
 
+namespace Wirecat::Core::Offers {
+class GroupOffersManager;
+class SingleOffersManager;
+}
+
 namespace Wirecat::Core {
 
 // The rules over the state of the player who plays. They are made in this order, so that one may use those before it, and
@@ -63,6 +68,8 @@ struct SessionManagers {
     Box<City::MapActivitiesManager> MapActivitiesManager;
     Box<MiningSystem::MiningManager> MiningManager;
     Box<DailyTasks::ArcadeTasksManager> ArcadeTasksManager;
+    Box<Offers::SingleOffersManager> SingleOffersManager;
+    Box<Offers::GroupOffersManager> GroupOffersManager;
 };
 
 }

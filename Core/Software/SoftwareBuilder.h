@@ -33,6 +33,8 @@ public:
 
     // A system was installed on any computer.
     static inline Event<> OnInstallOs;
+    // All viruses of a computer were removed.
+    static inline Event<> OnVirusesCleared;
 
     const std::shared_ptr<ComputerSystem::Computer>& Computer() const { return _computer; }
     Software::SoftwareInfo& SoftwareInfo() const { return _computer->SoftwareInfo; }

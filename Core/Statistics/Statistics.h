@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Statistics/Calendar.h"
 #include "Core/Statistics/PropertyGroups.h"
 #include "Core/Statistics/Retention.h"
 #include "engine/time/Clock.h"
@@ -49,7 +50,9 @@ struct Statistics {
     StatisticsSystem::DailyProperties DailyProperties;
     StatisticsSystem::WeeklyProperties WeeklyProperties;
     StatisticsSystem::MonthlyProperties MonthlyProperties;
+    StatisticsSystem::Calendar Calendar;
 
+    bool IsTutorialFinished() const { return TutorialSessionCompleted != -1; }
     bool TutorCompletedOnPrevSession() const { return TutorialSessionCompleted != -1 && TutorialSessionCompleted < Sessions; }
 
     static void Members(auto& type) {
@@ -65,7 +68,8 @@ struct Statistics {
             .Field("OneTimeProperties", &Statistics::OneTimeProperties)
             .Field("DailyProperties", &Statistics::DailyProperties)
             .Field("WeeklyProperties", &Statistics::WeeklyProperties)
-            .Field("MonthlyProperties", &Statistics::MonthlyProperties);
+            .Field("MonthlyProperties", &Statistics::MonthlyProperties)
+            .Field("calendar", &Statistics::Calendar, "Calendar");
     }
 };
 

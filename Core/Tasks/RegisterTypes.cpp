@@ -2,7 +2,7 @@
 
 #include "Core/Catalogue/StrongTypeConverter.h"
 #include "Core/Tasks/ArcadeTaskKinds.h"
-#include "Core/Tasks/DailyTaskKinds.h"
+#include "Core/Tasks/ComputerTaskKinds.h"
 
 namespace Wirecat::Core::DailyTasks {
 

@@ -1,17 +1,5 @@
-"""Small pictures of the screens of a working day: the round hole, end marks, bubbles."""
+"""Small pictures of the screens of a working day: the monitor, the podium, end marks."""
 from kit import *
-
-NIGHT = "#07141A"
-
-
-def dim_hole(r=344, pad=16, o=.8):
-    """The dimmed scene's round hole. Pivot: its middle. Four plain rectangles of night (80 %) complete it."""
-    a = Art()
-    R = r + pad
-    k = r / R / 1.2
-    a.add(rect(-R, -R, 2 * R, 2 * R), rad(0, 0, R * 1.2, (0, NIGHT, 0), (k * .8, NIGHT, 0), (k * .955, NIGHT, o * .16), (k * .985, NIGHT, o * .4), (k, NIGHT, o), (1, NIGHT, o)))
-    a.add(oval(0, 0, r), None, 1, "#FFF3DC", 5)
-    return a
 
 
 def monitor():
@@ -55,4 +43,4 @@ def end_mark():
 
 
 def sprites():
-    return {"dim-hole": dim_hole().crop(), "monitor": monitor().crop(120, 10, 1800, 1036), "podium": podium(), "end-mark": end_mark()}
+    return {"monitor": monitor().crop(120, 10, 1800, 1036), "podium": podium(), "end-mark": end_mark()}

@@ -12,6 +12,8 @@ from room import *
 class Style:
     """What all furniture of a set is made of."""
 
+    name = "START"
+
     def __init__(self, wood, body, cloth, accent, second, light=None):
         self.wood, self.body, self.cloth, self.accent, self.second, self.light = wood, body, cloth, accent, second, light
 
@@ -23,6 +25,9 @@ STYLES = {
     "INDUSTRIAL": Style("#8F6848", "#3E4A53", "#8A5238", "#E0A030", "#B9C4C8"),
     "CYBERPUNK": Style("#353B66", "#272C50", "#4A4590", "#43E6C8", "#FF5FA8", ("#43E6C8", "#FF5FA8")),
 }
+
+for name, style in STYLES.items():
+    style.name = name
 
 
 def neon(pl, x, y, w, h, light):
@@ -59,9 +64,19 @@ def legs(a, s, w, d, h, inset=.1):
 
 # ---------------------------------------------------------------- for computers
 def pc_shelf(s, n, closed):
-    """A low shelf or sideboard with n places. The top lies as high as that of every other."""
+    """A low shelf or sideboard with n places. The top lies as high as that of every other.
+
+    Six computers only fit along a wall when they stand closer together and the shelf begins in the corner."""
+    if n > 5:
+        a = Art()
+        a.merge(long_shelf(s, n, closed, 1.5), *C.p(-.56, 0, 0))
+        return a
+    return long_shelf(s, n, closed, STEP)
+
+
+def long_shelf(s, n, closed, step):
     a = Art()
-    L, D, z = n * STEP + .24, 1.04, .34
+    L, D, z = n * step + .24, 1.04, .34
     ground(a, s, L, D)
     if closed:                                                 # a sideboard
         B(a, .08, .06, 0, L - .16, D - .14, z, s.body, .03, edge=.4)
@@ -81,14 +96,14 @@ def pc_shelf(s, n, closed):
         B(a, .12, .08, 0 if s is STYLES["RETRO"] else .1, L - .24, D - .2, z - (0 if s is STYLES["RETRO"] else .1), s.body if s is not STYLES["RETRO"] else lift(s.wood, -.05), .03, edge=.4)
         f = C.front(a, .12, D - .12, z)
         for i in range(n):
-            f.add(rect(.08 + i * STEP, .05, STEP - .16, .19, .03), tone(s.second if s is STYLES["RETRO"] and i % 2 else lift(s.body, -.03), .6))
-            f.add(oval(STEP * (i + .5), .15, .035), s.accent)
+            f.add(rect(.08 + i * step, .05, step - .16, .19, .03), tone(s.second if s is STYLES["RETRO"] and i % 2 else lift(s.body, -.03), .6))
+            f.add(oval(step * (i + .5), .15, .035), s.accent)
     B(a, 0, 0, z, L, D, .17, s.wood, .05, ew=2)
     t = C.top(a, 0, 0, z + .17)
     for i in range(n):
-        t.add(rect(.2 + i * STEP, .16, STEP - .24, .74, .1), DUSK, .13)
+        t.add(rect(.2 + i * step, .16, step - .24, .74, .1), DUSK, .13)
         if s.light:
-            t.add(rect(.2 + i * STEP, .16, STEP - .24, .74, .1), None, .8, s.light[i % 2], .03)
+            t.add(rect(.2 + i * step, .16, step - .24, .74, .1), None, .8, s.light[i % 2], .03)
     if s.light:
         neon(C.front(a, 0, D, z + .17), .1, .07, L - .2, .05, s.light)
     return a
@@ -175,8 +190,8 @@ def screen(a, s, y, w, h, z, x=.42):
     p.add(rect(w * .16, h * .22, w * .36, .09, .02), s.second)
 
 
-def desk_(s):
-    """The table with the monitor."""
+def desk_(s, has_screen=True):
+    """The table with the monitor. In the Office that is a piece of its own."""
     a = Art()
     W_, L, H = 1.35, 2.7, .98
     ground(a, s, W_, L)
@@ -192,7 +207,8 @@ def desk_(s):
             for i in range(1, 4):
                 t.add(rect(i * W_ / 4, .03, .025, L - .06), DUSK, .3)
     z = H + .01
-    screen(a, s, .4, 1.9, 1.08, z)
+    if has_screen:
+        screen(a, s, .4, 1.9, 1.08, z)
     t, _, _ = B(a, .84, .8, z, .34, 1, .05, s.second if not s.light else s.body, .04)
     for j in range(3):
         for i in range(9):
@@ -364,19 +380,56 @@ def television(s):
 def wallpaper_(s):
     """A roll of it, and a first strip on the wall."""
     a = Art()
-    g = C.front(a, 0, .02, 0)
-    g.add(rect(0, -2.6, 2.1, 2.6), s.second)
-    for j in range(5):
-        for i in range(4):
-            x, y = .28 + i * .52, -2.34 + j * .52
-            g.add(oval(x, y, .23), (s.cloth, s.accent)[(i + j) % 2])
-            g.add(oval(x, y, .13), s.second)
-            g.add(oval(x, y, .06), s.wood)
+    g = C.front(a, 0, .02, 1.2)
+    g.add(rect(0, -3.7, 2.1, 2.6), s.second)
+    paper_of(s)(g, 2.1, lambda x: 3.7, .72)
     solid(a, C, oval(2.5, .5, .18), "z", (0, 0, 0), 1.2, s.cloth, edge=.6)
     t = C.top(a, 0, 0, 1.2)
     for r, c in ((.18, s.second), (.13, s.cloth), (.08, s.second), (.05, "#26313A")):
         t.add(oval(2.5, .5, r), c)
     return a
+
+
+def firs(s):
+    """Rows of small trees."""
+    def paper(pl, w, height, t):
+        for j in range(8):
+            for i in range(int(w / .62) + 1):
+                x, y = .3 + i * .62 + j % 2 * .31, 1.3 + j * .58
+                if x + .2 > w or y + .45 > min(height(x - .2), height(x + .2)):
+                    continue
+                for k in range(3):
+                    pl.add(poly([(x - .15 + k * .035, -y - k * .1), (x + .15 - k * .035, -y - k * .1), (x, -y - .2 - k * .1)]), tone(s.accent, t), .75)
+    return paper
+
+
+def bricks(s):
+    def paper(pl, w, height, t):
+        rnd = random.Random(4)
+        for j in range(24):
+            for i in range(int(w / .5) + 2):
+                x, y = i * .5 - j % 2 * .25, 1.16 + j * .2
+                x, r = max(x, .02), min(x + .46, w - .02)
+                if r - x < .08 or y + .17 > min(height(x), height(r)):
+                    continue
+                pl.add(rect(x, -y - .16, r - x, .16, .02), tone(mix("#9A5B43", s.cloth, rnd.random()), t))
+    return paper
+
+
+def wires(s):
+    """Lines of light that turn corners on a dark wall."""
+    def paper(pl, w, height, t):
+        pl.add(poly([(0, 0), (0, -height(0))] + [(x * w / 20, -height(x * w / 20)) for x in range(1, 20)] + [(w, -height(w)), (w, 0)]), tone(lift(s.body, -.04), t + .1))
+        for i in range(int(w / .7)):
+            x, top = .35 + i * .7, 2 + i * 37 % 9 / 7
+            k = .3 if i % 2 else -.3
+            top = min(top, height(x) - .45, height(min(max(x + k, 0), w)) - .45)
+            light = s.light[i % 3 == 0]
+            line = poly([(x, -1.1), (x, -top + .3), (x + k, -top)], False)
+            pl.add(line, None, .25, light, .1)
+            pl.add(line, None, .9, light, .03)
+            pl.add(oval(x + k, -top, .07), light)
+    return paper
 
 
 def rings(s):
@@ -392,10 +445,13 @@ def rings(s):
     return paper
 
 
-def wall_shelf(s):
-    """A short board on pipes with a few things that nobody needs."""
+def paper_of(s):
+    return {"SCANDINAVIAN": firs, "INDUSTRIAL": bricks, "CYBERPUNK": wires}.get(s.name, rings)(s)
+
+
+def wall_shelf(s, L=1.1):
+    """A board on pipes with a few things that nobody needs. A long one leaves room for a cat."""
     a = Art()
-    L = 1.1
     g = C.front(a, 0, 0, 0)
     for x in (.12, L - .22):
         g.add(rect(x, -.62, .08, .92, .03), tone(s.body, .6))
@@ -403,6 +459,11 @@ def wall_shelf(s):
     B(a, 0, 0, -.08, L, .42, .08, s.wood, .02, ew=2)
     for x, w, h, c in ((.1, .14, .5, s.accent), (.26, .13, .42, s.second), (.41, .12, .54, s.cloth), (.66, .34, .26, s.body)):
         B(a, x, .08, 0, w, .28, h, c, .02, edge=.5, ew=1.2)
+    if L > 2:                                                  # a radio
+        _, f, _ = B(a, L - .72, .1, 0, .6, .26, .36, s.accent, .04, edge=.6)
+        f.add(oval(.17, .18, .11), "#26313A")
+        f.add(rect(.34, .1, .2, .06, .02), "#FFF3DC")
+        f.add(oval(.44, .25, .04), "#FFF3DC")
     return a
 
 
@@ -423,6 +484,39 @@ def poster_(s, subject):
         g.add(oval(*m(-.16, .02), .018), "#26313A")
         for i in range(2):
             g.add(rect(.2 + i * .08, -.28 + i * .1, w - .4 - i * .16, .05, .02), "#85695A", .7)
+        return a
+    if subject == "forest":                                    # one of them has ears
+        g.add(rect(0, -h, w, h, .02), lin(0, -h, 0, 0, (0, "#DDE9E6"), (1, "#F7F3E6")))
+        g.add(oval(w * .72, -h * .78, .11), s.second)
+        for x, k, c in ((.2, .62, mix(s.accent, "#3F6E66", .3)), (.74, .54, mix(s.accent, "#3F6E66", .3)), (.47, .84, "#3F6E66")):
+            g.add(rect(x - .03, -.2, .06, .12), s.wood)
+            for i in range(3):
+                y, r = -.18 - i * k * .26, .22 - i * .045
+                g.add(poly([(x - r, y), (x + r, y), (x, y - k * .42)]), c)
+        for x in (.4, .54):
+            g.add(poly([(x - .06, -.86), (x + .06, -.86), (x + (x - .47) * .5, -1.02)]), "#3F6E66")
+        g.add(rect(0, -.1, w, .1), "#FFFFFF")
+        return a
+    if subject == "record":
+        g.add(rect(0, -h, w, h, .02), s.second)
+        g.add(rect(0, -.3, w, .3, .02), s.cloth)
+        for r, c in ((.37, "#26313A"), (.31, "#3A4852"), (.295, "#26313A"), (.23, "#3A4852"), (.215, "#26313A"), (.14, s.accent), (.03, s.second)):
+            g.add(oval(w / 2, -.74, r), c)
+        for i in range(2):
+            g.add(rect(.14, -.22 + i * .1, (.6, .4)[i], .05, .02), s.second)
+        return a
+    if subject == "plan":                                      # of a small door in a large one
+        g.add(rect(0, -h, w, h, .02), "#2C5878")
+        for i in range(1, 6):
+            g.add(rect(0, -h * i / 6, w, .008), "#FFFFFF", .2)
+            g.add(rect(w * i / 6, -h, .008, h), "#FFFFFF", .2)
+        g.add(rect(.2, -1.04, .5, .86), None, .95, "#EAF4FA", .025)
+        g.add(rect(.33, -.46, .24, .28, .1), None, .95, s.accent, .03)
+        g.add(poly([(.36, -.46), (.38, -.56), (.43, -.47), (.47, -.47), (.52, -.56), (.54, -.46)], False), None, .95, s.accent, .025)
+        g.add(poly([(.78, -1.04), (.78, -.18)], False), None, .9, "#EAF4FA", .015)
+        for y in (-1.04, -.18):
+            g.add(poly([(.74, y), (.82, y)], False), None, .9, "#EAF4FA", .015)
+        g.add(rect(.08, -.12, .34, .04), "#EAF4FA", .8)
         return a
     g.add(rect(0, -h, w, h, .02), lin(0, -h, 0, 0, (0, "#2B2450"), (.6, "#6A3A86"), (1, "#FF5FA8")))
     g.add(oval(w * .64, -h * .66, .2), "#FFE3A6")
@@ -489,6 +583,11 @@ def rack(s):
     return a
 
 
+def wallpapered(s):
+    """The Attic's walls in the paper of a set."""
+    return attic(paper_of(s), {"SCANDINAVIAN": "#D9E2DC", "INDUSTRIAL": "#5C6970", "CYBERPUNK": "#3B3F78"}.get(s.name, SAGE))
+
+
 def draw(item):
     """The picture of an entry; None for a type that nobody has drawn."""
     kind, first, is_office = item["Type"], item["Set"].startswith("START"), item["ID"].startswith("Of")
@@ -501,12 +600,13 @@ def draw(item):
             "Picture": office.picture, "Plant": lambda: plant(1.3, office.BRASS), "WallShelf": office.wall_shelf, "MiningRig": office.rig}
         if kind in beginnings:
             return beginnings[kind]()
+    subject = {"START": "mouse", "SCANDINAVIAN": "forest", "RETRO": "record", "INDUSTRIAL": "plan"}.get(s.name, "city")
     kinds = {
-        "PCShelf": lambda: pc_shelf(s, item["Capacity"], is_office), "OSTable": lambda: desk_(s), "Workbench": lambda: (counter if is_office else bench_)(s), "Monitor": lambda: monitor(s), "Chair": lambda: chair_(s),
+        "PCShelf": lambda: pc_shelf(s, item["Capacity"], is_office), "OSTable": lambda: desk_(s, not is_office), "Workbench": lambda: (counter if is_office else bench_)(s), "Monitor": lambda: monitor(s), "Chair": lambda: chair_(s),
         "ArmChair": lambda: seat(s, 1.75, 1), "Sofa": lambda: seat(s, 3.1, 3 if s is STYLES["RETRO"] else 2), "Bed": lambda: bed(s), "Rug": lambda: rug_(s), "Carpet": lambda: rug_(s, round_=True),
-        "Garland": lambda: bulbs(s), "Nightstand": lambda: small_table(s), "TV": lambda: television(s), "Wallpaper": lambda: wallpaper_(s), "WallShelf": lambda: wall_shelf(s),
-        "WindowPoster": lambda: poster_(s, "mouse"), "MonitorPoster": lambda: poster_(s, "mouse"), "NightStandPoster": lambda: poster_(s, "city"), "TopNeon": lambda: neon_cat(s),
-        "Picture": lambda: poster_(s, "city"), "Lamp": lambda: lamp(s), "MiningRig": lambda: rack(s), "Plant": lambda: plant(1.3, s.accent), "Curtains": lambda: office.curtains(s.cloth)}
+        "Garland": lambda: bulbs(s), "Nightstand": lambda: small_table(s), "TV": lambda: television(s), "Wallpaper": lambda: wallpaper_(s), "WallShelf": lambda: wall_shelf(s, 3.2 if is_office else 1.1),
+        "WindowPoster": lambda: poster_(s, subject), "MonitorPoster": lambda: poster_(s, subject), "NightStandPoster": lambda: poster_(s, subject), "TopNeon": lambda: neon_cat(s),
+        "Picture": lambda: poster_(s, subject), "Lamp": lambda: lamp(s), "MiningRig": lambda: rack(s), "Plant": lambda: plant(1.3, s.accent), "Curtains": lambda: office.curtains(s.cloth)}
     return kinds[kind]() if kind in kinds else None
 
 
@@ -514,5 +614,5 @@ def sprites():
     with open(os.path.join(DATA, "InteriorItems.json"), encoding="utf-8") as f:
         rooms = json.load(f)
     drawn = {"interior-" + item["ID"]: draw(item) for room in ("attic", "office") for item in rooms[room]}
-    drawn.update({"attic-" + item["ID"]: attic(rings(STYLES[item["Set"].split()[0]])) for item in rooms["attic"] if item["Type"] == "Wallpaper"})
+    drawn.update({"attic-" + item["ID"]: wallpapered(STYLES[item["Set"].split()[0]]) for item in rooms["attic"] if item["Type"] == "Wallpaper"})
     return {name: art for name, art in drawn.items() if art}

@@ -26,8 +26,8 @@ def stripes(pl, w, height, t):
     pl.add(p, tone("#EBCDA0", t), .75)
 
 
-def attic(paper=stripes):
-    """Floor and two walls with the house below them, in any wallpaper. Pivot: the far corner of the floor."""
+def attic(paper=stripes, panels=SAGE):
+    """Floor and two walls with the house below them, in any wallpaper and with panels of any colour. Pivot: the far corner of the floor."""
     a = Art()
     rnd = random.Random(9)
     # the two floors underneath, as the house shows them with its roof closed
@@ -80,11 +80,11 @@ def attic(paper=stripes):
     for pl, W_, t0, shape in ((w, Y, .36, rect(0, -KNEE, Y, KNEE)), (g, X, .72, gable)):
         pl.add(shape, tone(CREAM, t0))
         paper(pl, W_, (lambda x: KNEE) if pl is w else (lambda x: KNEE + (PEAK - KNEE) * (1 - abs(x - X / 2) / (X / 2))), t0)
-        pl.add(rect(0, -1.06, W_, 1.06), tone(SAGE, t0))      # panelling
+        pl.add(rect(0, -1.06, W_, 1.06), tone(panels, t0))    # panelling
         p = Path()
         for i in range(int(W_ / .62)):
             p += rect(.1 + i * .62, -.9, .48, .68, .03)
-        pl.add(p, tone(lift(SAGE, -.045), t0))
+        pl.add(p, tone(lift(panels, -.045), t0))
         pl.add(rect(0, -1.14, W_, .12), tone("#FFF0D2", t0))
         pl.add(rect(0, -.14, W_, .14), tone("#FFF0D2", t0 - .1))
     # rafters along the slopes

@@ -13,11 +13,12 @@ def sheet(w, h, r, shadow=None):
     """A widget of this size whose corners take r, with its soft shadow: how far it falls, how far it spreads, how dark it is."""
     a = Art()
     down, soft, dark = shadow or (0, 0, 0)
-    n = max(9, soft // 3)
-    for i in range(n if soft else 0):                          # nested flat shapes
-        k = soft * (.8 - 1.3 * i / (n - 1))
-        a.add(rect(-k, down - k, w + 2 * k, h + 2 * k, max(2, r + k)), NIGHT, dark / n * 1.12, grow=False)
-    reach = math.ceil(soft * .8)
+    seen = 0                                                   # nested flat shapes, each as dark as a blurred edge is there
+    for k in range(soft, -soft - 1, -max(1, soft // 24)) if soft else ():
+        here = dark * (1 - math.erf(k / soft * 2 ** .5)) / 2
+        a.add(rect(-k, down - k, w + 2 * k, h + 2 * k, max(2, r + k)), NIGHT, (here - seen) / (1 - seen), grow=False)
+        seen = here
+    reach = soft
     a.bleed = (reach, max(0, reach - down), reach, reach + down)
     a.borders = tuple(b + min(r, s // 2) for b, s in zip(a.bleed, (w, h, w, h)))
     return a.crop(-a.bleed[0], -a.bleed[1], w + a.bleed[2], h + a.bleed[3])

@@ -1,5 +1,6 @@
 #include "economy/ads/AdManagers.h"
 
+#include "Core/Outside.h"
 #include "engine/time/Clock.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 
@@ -45,7 +46,7 @@ void RewardedManager::ShowAd(AdClosed onAdClosed, bool skip) {
 
 void RewardedManager::Close(bool earnedReward) {
     InvokeAction(earnedReward);
-    ThreadedLogger::ActionViaTryCatch([&] { OnAdWatched(earnedReward); });
+    ThreadedLogger::ActionViaTryCatch([&] { Core::Outside::OnAdWatched(earnedReward); });
 }
 
 void RewardedManager::InvokeAction(bool earnedReward) {

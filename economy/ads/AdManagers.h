@@ -30,9 +30,6 @@ class RewardedManager : public Listener {
 public:
     using AdClosed = std::function<void(bool earnedReward)>;
 
-    // After each that was shown.
-    static inline Event<bool> OnAdWatched;
-
     explicit RewardedManager(std::unique_ptr<AdImplementation> rewarded);
 
     // Everybody gets one answer: false when there is no ad at the moment, or another one is being shown. With `skip` nothing is

@@ -5,6 +5,7 @@
 #include "Core/User/User.h"
 #include "economy/ads/AdTimer.h"
 #include "economy/ads/LocalAds.h"
+#include "economy/store/NoADSPopUp.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/telemetry/AnalyticsRemoteConfigService.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
@@ -44,9 +45,12 @@ void AdsService::Execute() {
 }
 
 void AdsService::OnInitialized() {
-    _interstitialManager = std::make_unique<InterstitialManager>(
-        std::make_unique<AdImplementation>(*Outside, AdType::Interstitial, *this, [this] { return IsInterstitialAdsDisabled(); }),
-        [this] { return CanShowInterstitialAd(); });
+    auto interstitial =
+        std::make_unique<AdImplementation>(*Outside, AdType::Interstitial, *this, [this] { return IsInterstitialAdsDisabled(); });
+    interstitial->OnAdClosed.Add(this, [](bool wasSeen) {
+        if (wasSeen) NoADSPopUp::Open();
+    });
+    _interstitialManager = std::make_unique<InterstitialManager>(std::move(interstitial), [this] { return CanShowInterstitialAd(); });
     _rewardedManager = std::make_unique<RewardedManager>(std::make_unique<AdImplementation>(*Outside, AdType::RewardedVideo, *this));
     LaunchInterstitial();
 }

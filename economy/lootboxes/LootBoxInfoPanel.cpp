@@ -1,6 +1,7 @@
 #include "economy/lootboxes/LootBoxInfoPanel.h"
 
 #include "Core/Inventory/Inventory.h"
+#include "Core/Rewards/ItemRewards.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
 #include "economy/lootboxes/LootBoxSale.h"
@@ -12,6 +13,7 @@
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
 
@@ -81,7 +83,7 @@ void LootBoxInfoPanel::Refresh() {
     const int count = Core::UserService::Managers().LootBoxesManager->CountFreeLootBoxes(lootBoxType);
     _have->SetActive(count > 0);
     _youHave->SetText(QuelvoLocalization::Translate("CHEST/you_have", {std::to_string(count)}));
-    const auto wait = PurchaseElementsDb::Instance().GetLootBox(lootBoxType).TimeToNext(*User::Instance);
+    const auto wait = PurchaseElementsDb::Instance->GetLootBox(lootBoxType).TimeToNext(*User::Instance);
     _freeOpenBtn->Object()->SetActive(count > 0);
     _costBtn->Object()->SetActive(count == 0 && !wait);
     _wait->Object()->SetActive(count == 0 && wait);
@@ -90,7 +92,7 @@ void LootBoxInfoPanel::Refresh() {
 
 void LootBoxInfoPanel::OpenBox() {
     const auto box = Core::UserService::Managers().LootBoxesManager->GetFreeLootBox(lootBoxType);
-    if (box && LootBoxes2::Open(box, &PurchaseElementsDb::Instance().GetLootBox(lootBoxType)))
+    if (box && LootBoxes2::Open(box, &PurchaseElementsDb::Instance->GetLootBox(lootBoxType)))
         Close();
     else
         Refresh();
@@ -120,7 +122,12 @@ void RarityContent::Init(const std::string& rarityGroup) {
 
 void LootBoxBtn::OnStart() {
     _key->OnClick.Add(this, [this] { LootBoxInfoPanel::Open(_best); });
-    User::Instance->Inventory->LootBoxes.CollectionChanged.Add(this, &LootBoxBtn::Refresh);
+    User::Instance->Inventory->LootBoxes.CollectionChanged.Add(this, [this](const auto& change) {
+        Refresh();
+        if (!RewardsController::Instance) return;
+        for (const auto& box : change.NewItems)
+            RewardsController::Instance->SpawnOtherReward(Object(), Core::RewardsSystem::LootBoxReward(box->LootBoxType, 1));
+    });
     Refresh();
 }
 

@@ -5,7 +5,7 @@
 namespace Wirecat {
 
 void LootBoxSale::Offer(CostButton& button, Core::UserSystem::LootBoxType type, CBehaviour* owner, std::function<void()> onBought) {
-    const auto& element = Core::Purchasing::PurchaseElementsDb::Instance().GetLootBox(type);
+    const auto& element = Core::Purchasing::PurchaseElementsDb::Instance->GetLootBox(type);
     button.OnPurchaseSuccess.RemoveAll(owner);
     button.SetCost(element.Cost, "loot_box", {element.Name, "loot_box"});
     button.OnPurchaseSuccess.Add(owner, [&element, type, owner, onBought = std::move(onBought)] {

@@ -76,7 +76,6 @@ LootBoxes2* LootBoxes2::Open(const Box& lootBox, const Core::Purchasing::Purchas
         ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_notspace"));
         return nullptr;
     }
-    LootBoxOpened(type);
     ThreadedLogger::ActionViaTryCatch([type] {
         User& user = *User::Instance;
         EventLogsAdapter::LogEvent(IAPTags::LootBoxOpened, {{"level", user.LevelData->Level()},

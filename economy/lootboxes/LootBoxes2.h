@@ -17,9 +17,6 @@ public:
     using Item = Core::LootBoxes::LootBoxOpener::Item;
     enum class OpenState { Idle, AwaitFirstTap, LowPhaseOpenGlow, GateWaitingTap, Finished };
 
-    // After a box was exchanged for its parts.
-    static inline Event<Core::UserSystem::LootBoxType> LootBoxOpened;
-
     // Null, and the box stays, when there is no room for its parts; the player is told so. `purchaseElement` is what sells more
     // of its kind.
     static LootBoxes2* Open(const Box& lootBox, const Core::Purchasing::PurchaseElement* purchaseElement = nullptr);
@@ -64,7 +61,7 @@ private:
     void AddToList(const Item& item);
     void ShowRays(const std::string& rarity);
     void ShowItemsLeft();
-    // Until the player asks for what comes next.
+    // Waits until the player asks for what comes next.
     Routine WaitForTap(std::string key);
     void SetWaiting(bool isWaiting);
     void Skip();

@@ -122,23 +122,23 @@ bool IAPService::Grant(const StoreProduct& product, const std::string& transacti
         if (Core::Outside::ShowToast) Core::Outside::ShowToast(QuelvoLocalization::Translate("POPUP/popup_notspace"));
         return false;
     }
+    const bool isSold = isNew && !_detailedStoreListener.IsRestoring();
     user->Change([&](auto& changed) {
         Reward::Apply(rewards, changed, {.Source = product.Id, .Earned = false});
         changed.IAPData->LogicData[GrantedPurchases::Key] = granted;
+        if (isSold) NotePurchase(product, changed);
+        // It is given, and nothing may keep the store from hearing that.
+        ThreadedLogger::ActionViaTryCatch([&] { Store::OnProductPurchased(*bought); });
     });
-    // From here on it is given, so nothing may keep the store from hearing that.
-    ThreadedLogger::ActionViaTryCatch([&] {
-        OnProductPurchased(*bought);
-        if (isNew) LogProductPurchased(product);
-    });
+    if (isSold) LogProductPurchased(product);
     return true;
 }
 
-void IAPService::LogProductPurchased(const StoreProduct& product) const {
-    if (_detailedStoreListener.IsRestoring()) return;
-    User::Instance->Change([&](auto& user) {
-        user.Statistics->CommercialStats.Purchases.push_back({product.Id, ServerTime::Now(), GetUSDPrice(product.LocalizedPrice)});
-    });
+void IAPService::NotePurchase(const StoreProduct& product, User& user) const {
+    user.Statistics->CommercialStats.Purchases.push_back({product.Id, ServerTime::Now(), GetUSDPrice(product.LocalizedPrice)});
+}
+
+void IAPService::LogProductPurchased(const StoreProduct& product) {
     ThreadedLogger::ActionViaTryCatch(
         [&] { AttributionService::TrackPurchase(product.Id, "", product.LocalizedPrice, product.IsoCurrencyCode); });
     ThreadedLogger::ActionViaTryCatch([&] {

@@ -10,9 +10,6 @@ namespace Wirecat {
 // once for each payment, whatever happens in between.
 class IAPService : public QUELVOAPI::Service::SingletonService<IAPService, CBehaviour> {
 public:
-    // After something was given out.
-    static inline Event<const Core::Purchasing::QuelvoProduct&> OnProductPurchased;
-
     // The local one, unless another is given before the start.
     std::unique_ptr<IStoreService> Outside;
 
@@ -31,7 +28,8 @@ private:
     Task<> InitializePurchasing();
     void StartStore();
     bool Grant(const StoreProduct& product, const std::string& transactionId);
-    void LogProductPurchased(const StoreProduct& product) const;
+    void NotePurchase(const StoreProduct& product, Core::UserSystem::User& user) const;
+    static void LogProductPurchased(const StoreProduct& product);
 
     DetailedStoreListener _detailedStoreListener;
     Core::Purchasing::ProductsDb _productsDb;

@@ -22,7 +22,7 @@ float CountGems(const PurchaseElement& element) {
 // Null when none is large enough. What is paid otherwise than in the store would have to be given out here.
 const PurchaseElement* FindSmallestPack(double gems) {
     const PurchaseElement* smallest = nullptr;
-    for (const PurchaseElement& element : PurchaseElementsDb::Instance().Elements()) {
+    for (const PurchaseElement& element : PurchaseElementsDb::Instance->Elements()) {
         const float amount = CountGems(element);
         if (amount > 0 && amount >= gems && element.IsPaidInStore() && (!smallest || amount < CountGems(*smallest))) smallest = &element;
     }

@@ -5,9 +5,11 @@
 #include "engine/values/Text.h"
 
 #include <SDL.h>
+#include <fcntl.h>
 #include <fstream>
 #include <spawn.h>
 #include <sys/wait.h>
+#include <unistd.h>
 
 namespace Engine {
 
@@ -22,19 +24,33 @@ std::string Look(const char* file, std::string_view key) {
     return "";
 }
 
+// Starts a program of the desktop's, in a session of its own, so that it outlives the game and nobody has to wait for its end. What it
+// complains about is nobody's business. Says whether there was anything to start it with.
+bool Launch(std::vector<std::string> words) {
+    words.insert(words.begin(), {"setsid", "--fork"});
+    std::vector<char*> arguments;
+    for (std::string& word : words) arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    posix_spawn_file_actions_t files;
+    posix_spawn_file_actions_init(&files);
+    posix_spawn_file_actions_addopen(&files, STDERR_FILENO, "/dev/null", O_WRONLY, 0);
+    pid_t starter = 0;
+    const bool isStarted = posix_spawnp(&starter, arguments[0], &files, nullptr, arguments.data(), environ) == 0;
+    posix_spawn_file_actions_destroy(&files);
+    if (isStarted) waitpid(starter, nullptr, 0);
+    return isStarted;
+}
+
 }
 
 void Desktop::Open(std::string what) {
     Log::Info("Opens " + what);
-    if (App::Current().IsHeadless()) return;
-    // In a session of its own, so that it outlives the game and nobody has to wait for its end.
-    std::string words[] = {"setsid", "--fork", "xdg-open", std::move(what)};
-    char* arguments[] = {words[0].data(), words[1].data(), words[2].data(), words[3].data(), nullptr};
-    pid_t starter = 0;
-    if (posix_spawnp(&starter, arguments[0], nullptr, nullptr, arguments, environ) == 0)
-        waitpid(starter, nullptr, 0);
-    else
-        Log::Error("Nothing can be opened on this desktop");
+    if (!App::Current().IsHeadless() && !Launch({"xdg-open", std::move(what)})) Log::Error("Nothing can be opened on this desktop");
+}
+
+void Desktop::Notify(std::string title, std::string text) {
+    Log::Info("Notifies: " + text);
+    if (!App::Current().IsHeadless()) Launch({"notify-send", "--", std::move(title), std::move(text)});
 }
 
 Desktop::Machine Desktop::Describe() {

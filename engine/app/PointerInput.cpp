@@ -7,6 +7,12 @@ namespace Engine {
 
 namespace {
 
+template <class Call> void Tell(Call call) {
+    try {
+        call();
+    } catch (...) { Log::Exception("A press was answered with an error", std::current_exception()); }
+}
+
 template <class Call> void Guard(const Component& component, Call call) {
     try {
         call();
@@ -16,7 +22,7 @@ template <class Call> void Guard(const Component& component, Call call) {
 }
 
 template <class Ask> Component* PointerInput::AskUpwards(GameObject* object, Ask ask) {
-    // By handles: an answer may destroy what comes next.
+    // We hold on to handles: an answer may destroy what comes next.
     for (Ref<GameObject> next = object; next;) {
         const Ref<GameObject> parent = next->Parent();
         const std::vector<Component*> components(next->Components().begin(), next->Components().end());
@@ -77,6 +83,7 @@ void PointerInput::GiveDrag(Component* component) {
 }
 
 void PointerInput::CallOff() {
+    _isCalledOff = true;
     if (const Ref<Component> pressed = std::exchange(_pressed, {})) Guard(*pressed, [&] { pressed->OnPointerUp(_pointer); });
 }
 
@@ -90,11 +97,10 @@ void PointerInput::Grab(Component* component) {
 void PointerInput::Press() {
     if (_isPressed) return;
     _isPressed = true;
+    _isCalledOff = false;
     _pointer.Start = _pointer.Position;
     _hit = Pick(_pointer.Position);
-    try {
-        OnPress(_hit.Get());
-    } catch (...) { Log::Exception("A press was answered with an error", std::current_exception()); }
+    Tell([&] { OnPress(_hit.Get()); });
     _pressed = AskUpwards(_hit.Get(), [&](Component& component) { return component.OnPointerDown(_pointer); });
 }
 
@@ -108,7 +114,9 @@ void PointerInput::Release() {
             Guard(*pressed, [&] { pressed->OnPointerClick(_pointer); });
         }
     }
-    if (const Ref<Component> dragged = std::exchange(_dragged, {})) Guard(*dragged, [&] { dragged->OnEndDrag(_pointer); });
+    const Ref<Component> dragged = std::exchange(_dragged, {});
+    if (dragged) Guard(*dragged, [&] { dragged->OnEndDrag(_pointer); });
+    if (!dragged && !_isCalledOff) Tell([&] { OnClick(); });
     if (_pointer.IsTouch) Leave();
 }
 

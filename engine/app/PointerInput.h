@@ -31,6 +31,8 @@ public:
 
     // Raised at each press, before anybody answers it, with the topmost object there or null.
     Event<GameObject*> OnPress;
+    // A press has ended that was neither called off nor became a drag, after those under it have answered.
+    Event<> OnClick;
     // Whether it is pressed, and went down on this object or on something that hangs on it.
     bool IsPressedOn(const GameObject& object) const;
     // Gives somebody the drag who didn't wait for the pointer to move. Who was pressed is let go.
@@ -53,6 +55,7 @@ private:
 
     Pointer _pointer;
     bool _isPressed = false;
+    bool _isCalledOff = false;
     bool _isOver = false;
     std::vector<Ref<GameObject>> _hovered;
     Ref<GameObject> _hit;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Type.h"
+#include "engine/values/TypeName.h"
 
 // Which classes can stand where a pointer to their base is kept. Each folder with such classes tells them in one function,
 // RegisterTypes(), which the program calls at its start, before any other thread runs:
@@ -48,5 +49,8 @@ template <class Derived, class Base> void Register(std::string tag = {}, std::st
     Add(TypeOf<Base>(), {&TypeOf<Derived>(), tag, fromBase, add}, tagKey);
     if constexpr (!std::same_as<Derived, Base>) Register<Derived, Derived>(std::move(tag), tagKey);
 }
+
+// Several classes of one base, each by the last word of its name: for content that nobody but the game writes.
+template <class Base, class... Kinds> void RegisterByName() { (Register<Kinds, Base>(TypeName<Kinds>()), ...); }
 
 }

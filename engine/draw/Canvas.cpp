@@ -24,6 +24,8 @@ constexpr float LargeScale = 1.1f;
 constexpr float VastArea = 2'000'000;
 // So many pixels are kept of pictures that can't be seen any more, because they may soon come back.
 constexpr float MostUnseenPixels = 6'000'000;
+// So long a picture that was unpacked early waits to be seen.
+constexpr int PatienceFrames = 300;
 // What differs less from its own size is drawn in it.
 constexpr float OwnSize = 0.001f;
 // Letters of sizes no longer in use fill pages; beyond so many all begin anew.
@@ -136,15 +138,18 @@ PicturePage Canvas::Unpack(int number) const {
 }
 
 void Canvas::Prepare(std::string_view prefix) {
-    for (const Picture* picture : _pictures.FindAll(prefix)) {
-        const int number = picture->Pages[_painter.Scale() > LargeScale];
-        if (!_pages.contains(number) && _coming.insert(number).second) Fetch(number).Forget();
-    }
+    for (const Picture* picture : _pictures.FindAll(prefix)) Prepare(*picture);
+}
+
+void Canvas::Prepare(const Picture& picture) {
+    const int number = picture.Pages[_painter.Scale() > LargeScale];
+    if (!_pages.contains(number) && _coming.insert(number).second) Fetch(number).Forget();
 }
 
 Task<> Canvas::Fetch(int number) {
     PicturePage pixels = co_await Background([this, number](std::stop_token) { return _pictures.ReadPage(number); });
-    if (!_pages.contains(number)) Keep(number, std::move(pixels));
+    // Whoever asked for it is on their way, and would find it gone again.
+    if (!_pages.contains(number)) Keep(number, std::move(pixels))->second.Frame = _frame + PatienceFrames;
     _coming.erase(number);
     World::RequestDraw();
 }

@@ -25,6 +25,7 @@ public:
     bool Has(std::string_view name) const { return _pictures.Find(name) != nullptr; }
     // Unpacks the pictures whose names begin so while nobody waits for them, so that the first window to show them opens at once.
     void Prepare(std::string_view prefix);
+    void Prepare(const Picture& picture);
     // The pixels of a picture of the game, for others than the painter.
     PicturePage Read(std::string_view name) { return Unpack(Find(name).Pages[0]); }
     // The pictures of a composed scene, from back to front. In the place of a missing one stands a missing picture.

@@ -417,6 +417,7 @@ GameObject* Layout::Create(std::string_view name, GameObject* parent, bool isCop
     return LayoutReader().Read(Open(name), parent, isCopy);
 }
 
+bool Layout::Knows(std::string_view component) { return LayoutReader::Kinds().contains(component); }
 void Layout::Register(std::string name, Kind kind) { LayoutReader::Kinds()[std::move(name)] = kind; }
 
 void Layout::RegisterShorthand(std::string attribute, std::string component) {

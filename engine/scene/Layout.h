@@ -34,6 +34,7 @@ public:
 
     // Makes a kind of component known under its name.
     template <class T> static void Register();
+    static bool Knows(std::string_view component);
     // Lets an attribute that no component of an object lists bring this component with it.
     static void RegisterShorthand(std::string attribute, std::string component);
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "engine/ui/Graphic.h"
+#include "engine/ui/Dim.h"
 
 namespace Engine {
 
 // Dims all that lies below it, but for a round hole at the middle of another object, which it follows wherever that goes.
-// The pointer gets through the hole only. Without a target everything is dimmed.
-class DimHole : public Graphic {
+// Without a target everything is dimmed.
+class DimHole : public Dim {
 public:
     Ref<GameObject> Target;
 
@@ -16,13 +16,12 @@ public:
     void CloseIn();
 
     static void Members(auto& type) {
-        Graphic::Members(type);
+        Dim::Members(type);
         type.Field("target", &DimHole::Target).Property("radius", &DimHole::Radius, &DimHole::SetRadius);
     }
 
 protected:
-    void OnDraw(Painter& painter) override;
-    bool IsHit(Vec2 point) const override;
+    std::vector<Hole> Holes() const override;
 
 private:
     // As the picture shows it.

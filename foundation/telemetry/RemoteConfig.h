@@ -19,7 +19,7 @@ struct RemoteConfigEntry {
 
 inline constexpr RemoteConfigEntry RemoteConfigDefinition[] = {
     {RemoteConfigKeys::InterstitialAdsDelay, "180"},
-    {RemoteConfigKeys::DailyTopUpCumulative, "false"},
+    {RemoteConfigKeys::DailyTopUpCumulative, "true"},
 };
 
 }

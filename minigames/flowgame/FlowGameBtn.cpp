@@ -14,7 +14,7 @@ using Core::UserSystem::User;
 void FlowGameBtn::OnStart() {
     const auto fly = [this](const Reward& reward) {
         if (RewardsController::Instance && IsActive() && !PrefabsController::IsCovered(*Object()))
-            RewardsController::Instance->SpawnReward(Object(), reward);
+            RewardsController::Instance->SpawnOtherReward(Object(), reward);
     };
     User::Instance->FlowGameData->BonusesData.OnBonusAdded.Add(
         this, [fly](Core::FlowGame::BonusType type, int count) { fly(FlowGameBonus(type, count)); });

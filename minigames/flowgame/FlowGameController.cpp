@@ -218,7 +218,7 @@ void FlowGameController::Win() {
     const WinPanel::Result result{static_cast<int>(_timer->TimeLeft().TotalSeconds()), _parameters.MovesCount - _play->MovesDone() - 1,
                                   Rules().GetCurrentStreak(_difficulty) + 1, "flow-flame-" + Text::Lower(NameOf(_difficulty))};
     winPanel->Init(result, _rewards, Config().EnergyCost);
-    OnGameEnded(true, _usedBonuses);
+    FlowGameManager::OnGameEnded(true, _usedBonuses);
 }
 
 void FlowGameController::Collect() {
@@ -233,7 +233,7 @@ void FlowGameController::Lose(const std::string& reason) {
     const LosePanel::Ways ways{Config().EnergyCost, FlowGameManager::RetryGems, Rules().CountFilmsLeft(_difficulty)};
     losePanel->Init(QuelvoLocalization::Translate("FLOW_GAME/lost_" + reason, {std::to_string(_play->FillPercent())}), ways, _difficulty,
                     Rules().GetCurrentStreak(_difficulty));
-    OnGameEnded(false, _usedBonuses);
+    FlowGameManager::OnGameEnded(false, _usedBonuses);
 }
 
 bool FlowGameController::TryPayEnergy() {

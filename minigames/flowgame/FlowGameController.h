@@ -22,9 +22,6 @@ public:
     using Difficulty = Core::FlowGame::Difficulty;
     using BonusType = Core::FlowGame::BonusType;
 
-    // Whether it was won, and how often each bonus was used.
-    static inline Event<bool, const std::map<BonusType, int>&> OnGameEnded;
-
     void OpenPanel(Difficulty difficulty);
 
     static void Members(auto& type) {
@@ -92,7 +89,7 @@ private:
     // What holds for this level, whatever becomes of the streak.
     Core::FlowGame::LevelPlayParameters _parameters{};
     int _seed = 0;
-    // For a level that has not begun.
+    // What was paid for a level that has not begun.
     int _paidEnergy = 0;
     double _beganAt = 0;
     std::shared_ptr<FlowGameSystem::FlowInputManager> _play;

@@ -25,7 +25,7 @@ void NotEnoughtEnergy::Open() { PrefabsService::OpenUI("NotEnoughtEnergy", Prefa
 void NotEnoughtEnergy::OnStart() {
     StartAnim();
     closeBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
-    const auto& pack = *Core::Purchasing::PurchaseElementsDb::Instance()[Pack];
+    const auto& pack = *(*Core::Purchasing::PurchaseElementsDb::Instance)[Pack];
     buyMore->SetCost(pack.Cost, "iap", {pack.Name, "iap"});
     buyMore->OnPurchaseSuccess.Add(this, [&pack] {
         User::Instance->Change(

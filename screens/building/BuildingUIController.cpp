@@ -19,7 +19,9 @@
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/Popup.h"
 #include "screens/building/BuildingCameraMover.h"
+#include "screens/building/component-selection/Categories.h"
 #include "screens/building/thermal-grease/TGSpreadingController.h"
+#include "screens/catalogue/AssetsService.h"
 #include "screens/rooms/ActiveRoomHandler.h"
 
 namespace Wirecat {
@@ -42,20 +44,27 @@ const std::map<std::string_view, Core::Databases::ItemCategory> Obstacles{
     {"unsupported_memory_amount", Core::Databases::ItemCategory::Motherboard},
     {"not_enough_power", Core::Databases::ItemCategory::PowerSupply}};
 
+std::string PictureOf(Room room) { return room == Room::Office ? "bench-office" : "bench-room"; }
+
 }
 
 void BuildingUIController::GoToBench(const std::string& computerId) {
     EditPCId = computerId;
     // What will be seen is unpacked while the old scene is being covered.
     const auto computer = UserService::Managers().ComputerManager->GetComputerById(computerId);
-    if (computer) VisualPCBuilder::Prepare(*computer);
-    for (const char* picture : {"bench-", "open-", "ui-pane-"}) Canvas::Current().Prepare(picture);
+    Canvas& canvas = Canvas::Current();
+    if (computer) {
+        VisualPCBuilder::Prepare(*computer);
+        for (const Reference& part : computer->Items) canvas.Prepare(canvas.Find(AssetsService::GetIcon(std::string(part->DatabaseID()))));
+    }
+    for (const std::string& picture : {PictureOf(ActiveRoomHandler::Room), std::string("bench-shadow"), std::string("ui-pane-")})
+        canvas.Prepare(picture);
     SceneService::LoadScene(Scene::Building).Forget();
 }
 
 void BuildingUIController::OnStart() {
     _room = ActiveRoomHandler::Room;
-    _bg->SetName(_room == Wirecat::Room::Office ? "bench-office" : "bench-room");
+    _bg->SetName(PictureOf(_room));
     InitComputerBuilder();
     InitPanels();
     _visualPCBuilder->SetPC(_computerBuilder->Computer(), false);
@@ -199,8 +208,8 @@ void BuildingUIController::RemoveItem(ItemCategory category, int slot) {
 
 void BuildingUIController::OnComputerChanged() {
     _categoriesController->ChangeLockedStates(PresentCategories());
-    // Their number depends on the board.
-    for (const ItemCategory category : {ItemCategory::RAM, ItemCategory::GPU, ItemCategory::Drive}) {
+    // What makes room for others has come or gone.
+    for (const ItemCategory category : Categories::Order) {
         _categoriesController->SlotsCountChanged(category, _computerBuilder->GetShownSlotsCount(category),
                                                  _computerBuilder->Computer()->Count(category));
     }

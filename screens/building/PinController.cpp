@@ -31,7 +31,7 @@ void PinController::Init(const Pointer& order, const Core::ComputerSystem::Compu
     }
     const std::string customer = order->ClientInfo ? order->ClientInfo->Name : "";
     _face->SetSprite(AssetsService::GetCustomer(customer));
-    _customer->SetText(customer);
+    if (_customer) _customer->SetText(customer);
     ShowCount();
     requirementsPlace->Init(*order, pc);
     isToggled = true;

@@ -41,7 +41,9 @@ private:
 
     Ref<RequirementsPlace> requirementsPlace;
     Ref<Image> _face;
-    Ref<Label> _customer, _count, btnIcon;
+    // Where there is little room, nobody's name is told.
+    Ref<Label> _customer;
+    Ref<Label> _count, btnIcon;
     Ref<Button> actionBtn;
     float animationDuration = 0.3f;
     Pointer _order;

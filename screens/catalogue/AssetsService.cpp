@@ -59,7 +59,8 @@ std::string AssetsService::GetSpriteByGroup(const std::string& group, const std:
         const auto icon = Currencies.find(name);
         return icon == Currencies.end() ? "" : icon->second;
     }
-    return IfDrawn((group == "interior_items" ? "interior" : group) + "-" + name);
+    const std::string drawnAs = group == "interior_items" ? "interior" : group == "loot_box" ? "chest" : group;
+    return IfDrawn(drawnAs + "-" + name);
 }
 
 std::string AssetsService::GetRewardBGByGroup(const std::string& group, const std::string& name) {

@@ -19,6 +19,12 @@ void NewsController::OnStart() {
         AudioService::PlaySound("Select");
         Open();
     });
+    // Past midnight there is another paper.
+    Object()->GetComponentInParents<CitySigns>()->OnSeen.Add(this, &NewsController::ShowToday);
+    ShowToday();
+}
+
+void NewsController::ShowToday() {
     const int day = Clock::UtcNow().ToLocal().Day();
     _headline->SetText(QuelvoLocalization::Translate("NEWS/news_header_" + std::to_string(day)));
     SetNewSpriteEnabled();

@@ -22,6 +22,7 @@ protected:
 
 private:
     void Open();
+    void ShowToday();
     void SetNewSpriteEnabled();
 
     Ref<Button> _button;

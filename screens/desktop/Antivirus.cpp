@@ -1,5 +1,6 @@
 #include "screens/desktop/Antivirus.h"
 
+#include "Core/Software/SoftwareBuilder.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/desktop/MonitorController.h"
 
@@ -41,7 +42,7 @@ Routine Antivirus::Fix() {
     Software().Viruses.Clear();
     ShowPest(false);
     Say("OS_PROGRAMS/fixed", QuelvoLocalization::Translate("OS_PROGRAMS/fixed_note"), "OS_PROGRAMS/scan_key");
-    OnVirusesCleared();
+    Core::ComputerSystem::Software::SoftwareBuilder::OnVirusesCleared();
 }
 
 }

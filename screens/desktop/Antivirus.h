@@ -7,9 +7,6 @@ namespace Wirecat {
 // Looks for viruses on the computer, and removes them when the player says so.
 class Antivirus : public CareProgram {
 public:
-    // All viruses of a computer were removed.
-    static inline Event<> OnVirusesCleared;
-
     static void Members(auto& type) {
         CareProgram::Members(type);
         type.Field("_pest", &Antivirus::_pest).Field("_shield", &Antivirus::_shield);

@@ -8,6 +8,7 @@
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/ExceptionPanel.h"
+#include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
 
@@ -29,6 +30,8 @@ void FloppyPlaceInteraction::Refresh() {
 
 void FloppyPlaceInteraction::PickUp() {
     AudioService::PlaySound("Select");
+    if (RewardsController::Instance && RewardTarget::Instance)
+        RewardsController::Instance->SpawnFloppyReward(RewardTarget::Instance->Object(), Object()->Transform.RootPosition(), _floppyId);
     Core::UserService::Managers().EncryptedStoryManager->AddFloppy(_floppyId);
     ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate("FLOPPIES/found"));
 }

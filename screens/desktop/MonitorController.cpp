@@ -3,6 +3,7 @@
 #include "Core/Computer/ComputerExtensions.h"
 #include "Core/Computer/StressTestUtility.h"
 #include "Core/Inventory/Inventory.h"
+#include "Core/Orders/Catalogues.h"
 #include "Core/Orders/OrdersData.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Reputation/LevelData.h"
@@ -87,6 +88,7 @@ void MonitorController::Init(const Computer& pc, std::function<void()> onClose) 
     SetRebootBtnState(false);
     SetPowerBtnState(false);
     ShowTest();
+    PinOrder();
 
     SoftwareInfo().OnOSRemoved.Add(this, [this] {
         if (!_runtime) return;
@@ -184,11 +186,25 @@ void MonitorController::Close() {
     EventLogsAdapter::LogEvent(SoftwareTags::OsFinished, facts);
 }
 
-std::string MonitorController::PinnedOrderId() const {
+PinController::Pointer MonitorController::PinnedOrder() const {
     const Core::ComputerSystem::Computer& computer = *_softwareBuilder->Computer();
-    const auto order = computer.CanSellOrDisassemble() ? Core::OrdersService::Instance ? Core::OrdersService::Instance->PinedOrder : nullptr
-                                                       : User::Instance->OrdersData2->GetOrderByComputerId(computer.ID);
+    if (!computer.CanSellOrDisassemble()) return User::Instance->OrdersData2->GetOrderByComputerId(computer.ID);
+    return Core::OrdersService::Instance ? Core::OrdersService::Instance->PinedOrder : nullptr;
+}
+
+std::string MonitorController::PinnedOrderId() const {
+    const auto order = PinnedOrder();
     return order ? order->TechId : std::string();
+}
+
+void MonitorController::PinOrder() {
+    const auto order = PinnedOrder();
+    if (!order) return;
+    pinController->Init(order, _softwareBuilder->Computer().get());
+    // The pin hears of each wish that is met now.
+    SoftwareInfo().OnSoftwareChanged.Add(pinController.Get(), [this, order] {
+        order->IsCompleted(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded());
+    });
 }
 
 EventParameters MonitorController::Facts() const {

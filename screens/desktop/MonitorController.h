@@ -4,6 +4,7 @@
 #include "Core/Computer/PostChecker.h"
 #include "Core/Software/SoftwareBuilder.h"
 #include "foundation/telemetry/EventParameters.h"
+#include "screens/building/PinController.h"
 #include "screens/desktop/OSController.h"
 #include "screens/desktop/OSSelector.h"
 
@@ -14,12 +15,13 @@ namespace Wirecat {
 // spent. Whoever closes the game leaves too.
 class MonitorController : public CBehaviour {
 public:
-    static inline Ref<MonitorController> Instance;
     using Computer = std::shared_ptr<Core::ComputerSystem::Computer>;
     using SoftwareBuilder = Core::ComputerSystem::Software::SoftwareBuilder;
     using ComputerRuntime = Core::ComputerSystem::Software::ComputerRuntime;
 
-    // Null while there is none.
+    // Null when the loaded scene has none.
+    static inline Ref<MonitorController> Instance;
+
     static void Open(const Computer& pc, std::function<void()> onClose);
     void Init(const Computer& pc, std::function<void()> onClose);
 
@@ -46,7 +48,7 @@ public:
     void LogOSAction(bool install, const std::string& osId) const;
     // "purchase", "install", "delete": of a program or a game.
     void LogProgramAction(const std::string& appId, const char* action) const;
-    // Of the order that is worked on; empty for none.
+    // The order that is worked on; empty for none.
     std::string PinnedOrderId() const;
 
     static void Members(auto& type) {
@@ -60,7 +62,8 @@ public:
             .Field("_test", &MonitorController::_test)
             .Field("_verdict", &MonitorController::_verdict)
             .Field("_verdictSign", &MonitorController::_verdictSign)
-            .Field("_start", &MonitorController::_start);
+            .Field("_start", &MonitorController::_start)
+            .Field("pinController", &MonitorController::pinController);
     }
 
 protected:
@@ -69,13 +72,16 @@ protected:
 private:
     void SetPowerBtnState(bool powerOn);
     void ShowTest();
+    // The order that the work is for; null for none.
+    PinController::Pointer PinnedOrder() const;
+    void PinOrder();
     // Puts the work in place, once.
     void Save();
     EventParameters Facts() const;
 
-
     Ref<OSSelector> osSelector;
     Ref<OSController> OSPanel;
+    Ref<PinController> pinController;
     Ref<Button> powerBtn, rebootBtn, biosBtn, close, _start;
     Ref<Label> powerBtnText, _verdict, _verdictSign;
     Ref<GameObject> _test;

@@ -2,6 +2,7 @@
 
 #include "Core/User/User.h"
 #include "engine/time/Task.h"
+#include "screens/hud/InternalConfiguration.h"
 #include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
@@ -18,7 +19,6 @@ constexpr float HideDelay = 1.5f;
 // Where a loss begins, from the middle of the number, and how far it drops.
 constexpr Vec2 LossStart{30, 0};
 constexpr float LossDrop = 42;
-constexpr float LossSeconds = 0.5f;
 
 }
 
@@ -96,17 +96,21 @@ Routine CurrencyUI::CountUp(float change, RoutineHandle previous) {
 
 void CurrencyUI::MinusAnimation(float difference) {
     if (!MinusTextAnimation) return;
+    const InternalConfiguration& times = *InternalConfiguration::Instance;
     GameObject* label = MinusTextAnimation->Object();
     Tween::KillAll(label);
     Tween::KillAll(MinusTextAnimation.Get());
     label->GetComponentInChildren<Label>()->SetText(Format("{0:N0}", difference));
     label->Transform.SetRootPosition(Text->Object()->Transform.RootRect().Center() + LossStart);
     MinusTextAnimation->SetAlpha(0);
-    Tween::Move(label, label->Transform.Position() + Vec2{0, LossDrop}, LossSeconds);
-    const auto fade = [this](float to) {
-        return Tween::To(MinusTextAnimation.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, to, LossSeconds).Ease(Easing::InOutQuad);
+    Tween::Move(label, label->Transform.Position() + Vec2{0, LossDrop}, times.CurrencyUI_Minus_fadeInDuration);
+    const auto fade = [this](float to, float seconds) {
+        return Tween::To(MinusTextAnimation.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, to, seconds).Ease(Easing::InOutQuad);
     };
-    Sequence(MinusTextAnimation.Get()).Append(fade(1)).Wait(LossSeconds).Append(fade(0));
+    Sequence(MinusTextAnimation.Get())
+        .Append(fade(1, times.CurrencyUI_Minus_fadeInDuration))
+        .Wait(times.CurrencyUI_Minus_pauseDuration)
+        .Append(fade(0, times.CurrencyUI_Minus_fadeOutDuration));
 }
 
 void CurrencyUI::FadeRoot(float alpha, float delay) {

@@ -24,27 +24,20 @@ void MainUIButtons::Subscribe() {
         else
             ComputerWork::BuildNew();
     });
-    _map->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(RoomOfPlayer().MapFocusData()); });
+    _map->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(ActiveRoomHandler::Instance->RoomOfPlayer().MapFocusData()); });
     _home->OnClick.Add(this, [] { MainCameraFocus::Instance->Focus(ActiveRoomHandler::Instance->GetRoom(Room::Attic)->FocusData()); });
     if (MainCameraFocus* camera = MainCameraFocus::Instance.Get()) camera->OnOrtoSizeChange.Add(this, &MainUIButtons::OnZoom);
 }
 
 void MainUIButtons::OnZoom() {
-    const bool isInRoom = RoomOfPlayer().IsRoomOpen();
-    GameObject *come = _roomKeys.Get(), *go = _cityKeys.Get();
-    if (!isInRoom) std::swap(come, go);
-    go->SetActive(false);
-    if (come->IsActive()) return;
-    come->SetActive(true);
-    come->Transform.SetScale({});
-    Tween::Scale(come, 1, GrowSeconds).Ease(Easing::OutBack);
-}
-
-RoomController& MainUIButtons::RoomOfPlayer() {
-    const ActiveRoomHandler& rooms = *ActiveRoomHandler::Instance;
-    if (RoomController* active = rooms.ActiveRoom()) return *active;
-    if (RoomController* last = rooms.LastActiveRoom()) return *last;
-    return *rooms.GetRoom(Room::Attic);
+    const bool isInRoom = ActiveRoomHandler::Instance->RoomOfPlayer().IsRoomOpen();
+    for (const auto& key : isInRoom ? _cityKeys : _roomKeys) key->SetActive(false);
+    for (const auto& key : isInRoom ? _roomKeys : _cityKeys) {
+        if (key->IsActive()) continue;
+        key->SetActive(true);
+        key->Transform.SetScale({});
+        Tween::Scale(key.Get(), 1, GrowSeconds).Ease(Easing::OutBack);
+    }
 }
 
 }

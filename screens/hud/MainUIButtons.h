@@ -5,8 +5,6 @@
 
 namespace Wirecat {
 
-class RoomController;
-
 // The main screen's keys. One that only opens a window needs no code: its layout names the window.
 class MainUIButtons : public Component {
 public:
@@ -24,12 +22,10 @@ public:
 private:
     // The player sees the city from above, where other keys are left: the way home, and what the city has.
     void OnZoom();
-    // The room in which the player is, or was before they went to the city.
-    static RoomController& RoomOfPlayer();
 
     Ref<Button> _settingsBtn, _buildingBtn, _map, _home;
     // All that belongs to the rooms, and to the city.
-    Ref<GameObject> _roomKeys, _cityKeys;
+    std::vector<Ref<GameObject>> _roomKeys, _cityKeys;
 };
 
 }

@@ -19,6 +19,7 @@ void RegisterHudTypes() {
     Layout::Register<OrderStarsView>();
     Layout::Register<Rewards>();
     Layout::Register<RewardsController>();
+    Layout::Register<RewardTarget>();
 }
 
 }

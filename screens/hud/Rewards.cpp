@@ -1,18 +1,17 @@
 #include "screens/hud/Rewards.h"
 
 #include "engine/motion/Tween.h"
+#include "screens/hud/InternalConfiguration.h"
 
 namespace Wirecat {
 
 namespace {
 
-// It leaps before the next one comes.
-constexpr float PopSeconds = 0.15f;
-constexpr float SettleSeconds = 0.1f;
-constexpr float RestSeconds = 0.25f;
+// The parts of the time in which it shows itself. It should leap before the next one comes.
+constexpr float PopPart = 0.3f;
+constexpr float SettlePart = 0.2f;
+constexpr float RestPart = 0.5f;
 constexpr float Swollen = 1.1f;
-constexpr float LeapSeconds = 0.6f;
-constexpr float LeapHeight = 120;
 constexpr float FadeSeconds = 0.25f;
 
 }
@@ -24,6 +23,8 @@ void Rewards::Init(const std::string& sprite, const std::string& amount, Color c
 }
 
 void Rewards::PlayAnimation(GameObject* target, std::function<void()> onComplete) {
+    const InternalConfiguration& times = *InternalConfiguration::Instance;
+    const float appear = times.CurrencyUI_Add_appearDuration;
     group->SetAlpha(0);
     group->Object()->Transform.SetScale({});
     const auto scale = [this](float to, float seconds) { return Tween::Scale(group->Object(), to, seconds).Ease(Easing::InOutSine); };
@@ -31,11 +32,12 @@ void Rewards::PlayAnimation(GameObject* target, std::function<void()> onComplete
         return Tween::To(group.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, to, seconds).Ease(Easing::InOutSine);
     };
     Sequence(this)
-        .Append(scale(Swollen, PopSeconds))
-        .Join(fade(1, PopSeconds))
-        .Append(scale(1, SettleSeconds))
-        .Wait(RestSeconds)
-        .Append(Tween::Jump(group->Object(), target->Transform.RootRect().Center(), LeapHeight, 1, LeapSeconds, Tween::Space::Root)
+        .Append(scale(Swollen, appear * PopPart))
+        .Join(fade(1, appear * PopPart))
+        .Append(scale(1, appear * SettlePart))
+        .Wait(appear * RestPart)
+        .Append(Tween::Jump(group->Object(), target->Transform.RootRect().Center(), times.CurrencyUI_Add_jumpPower,
+                            times.CurrencyUI_Add_numJumps, times.CurrencyUI_Add_moveDuration, Tween::Space::Root)
                     .Ease(Easing::InOutSine))
         .Append(scale(0, FadeSeconds))
         .Join(fade(0, FadeSeconds))

@@ -40,9 +40,13 @@ void RewardsController::SpawnReputationReward(GameObject* target, int count, std
     Add({target, StarSprite, Format("+ {0:N0}", count), StarLight, std::move(onComplete)});
 }
 
-void RewardsController::SpawnReward(GameObject* target, const Core::RewardsSystem::Reward& reward) {
+void RewardsController::SpawnOtherReward(GameObject* target, const Core::RewardsSystem::Reward& reward) {
     const auto [group, name] = reward.GetSpriteInfo();
-    Add({target, AssetsService::GetSpriteByGroup(group, name), reward.GetQuantity("+{0}"), StarLight, {}});
+    Add({target, AssetsService::GetSpriteByGroup(group, name), "+ " + reward.GetQuantity(), StarLight});
+}
+
+void RewardsController::SpawnFloppyReward(GameObject* target, Vec2 fromGlobal, const std::string& floppy) {
+    Add({.Target = target, .Sprite = AssetsService::GetSpriteByGroup("floppies", floppy), .Amount = "+ 1", .Light = StarLight, .From = fromGlobal});
 }
 
 void RewardsController::Add(Flight flight) {
@@ -58,6 +62,7 @@ Routine RewardsController::SpawnQueued() {
         if (flight.Target) {
             auto* label = Layout::Create("parts/FlyingReward", Object())->GetComponent<Rewards>();
             label->Init(flight.Sprite, flight.Amount, flight.Light);
+            if (flight.From) label->Object()->Transform.SetRootPosition(*flight.From);
             label->PlayAnimation(flight.Target.Get(), flight.OnComplete);
         }
         co_await Seconds(SpawnDelay);

@@ -6,6 +6,17 @@
 
 namespace Wirecat {
 
+// Where things fly that the player picks up.
+class RewardTarget : public Component {
+public:
+    static inline Ref<RewardTarget> Instance;
+
+    static void Members(auto&) {}
+
+protected:
+    void OnCreate() override { Instance = this; }
+};
+
 // Lets what was earned fly to where it counts. Flights begin half a second apart, so that several rewards read as a sequence. One
 // whose target is gone by its turn is left out.
 class RewardsController : public Component {
@@ -17,8 +28,15 @@ public:
     void SpawnCurrencyReward(CurrencyUI* currencyUI, float count, std::function<void()> onComplete);
     // Stars, to any place.
     void SpawnReputationReward(GameObject* target, int count, std::function<void()> onComplete = {});
-    // Anything else that was won, to any place.
-    void SpawnReward(GameObject* target, const Core::RewardsSystem::Reward& reward);
+    // Whatever has a picture and a quantity.
+    void SpawnOtherReward(GameObject* target, const Core::RewardsSystem::Reward& reward);
+    // One that was picked up at this place of the screen.
+    void SpawnFloppyReward(GameObject* target, Vec2 fromGlobal, const std::string& floppy);
+
+    // Anything else, by its picture.
+    void SpawnOtherReward(GameObject* target, const std::string& sprite, const std::string& amount) {
+        Add({target, sprite, amount, {}, {}});
+    }
 
     bool IsFlying() const { return isSpawning || !Object()->Children().empty(); }
 
@@ -33,7 +51,9 @@ private:
         std::string Sprite;
         std::string Amount;
         Color Light;
-        std::function<void()> OnComplete;
+        std::function<void()> OnComplete = {};
+        // Otherwise it pops up in the middle of the screen.
+        std::optional<Vec2> From = {};
     };
 
     void Add(Flight flight);

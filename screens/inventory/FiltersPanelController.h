@@ -94,7 +94,7 @@ private:
     std::function<void(const ItemFilter&)> _onClose;
     std::vector<Property> _properties;
     std::size_t _selected = 0;
-    // Those of the selected one.
+    // The values of the selected one.
     std::vector<AnyValue> _values;
     std::map<std::string_view, std::vector<AnyValue>> _ticked;
 };

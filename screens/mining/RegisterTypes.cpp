@@ -2,6 +2,7 @@
 
 #include "engine/scene/Layout.h"
 #include "screens/mining/BuyMiningSlotPanel.h"
+#include "screens/mining/MiningNotice.h"
 #include "screens/mining/MiningPanel.h"
 #include "screens/mining/MiningRoom.h"
 #include "screens/mining/MiningRoomSlotsManager.h"
@@ -15,6 +16,7 @@ void RegisterMiningTypes() {
     Layout::Register<BuyMiningSlotPanel>();
     Layout::Register<ManagerSlotView>();
     Layout::Register<MiningCard>();
+    Layout::Register<MiningNotice>();
     Layout::Register<MiningPanel>();
     Layout::Register<MiningRoom>();
     Layout::Register<MiningRoomSlotsManager>();

@@ -18,9 +18,12 @@ void UpgradeMiningRoomPanel::Refresh() {
         return Level{QuelvoLocalization::Translate("MINING/level", {info.DisplayLevel()}), info.Wattage.ToText(), fact};
     };
     const RoomUpgradeInfo *now = Mining().GetRoomInfo(), *next = Mining().GetNextRoomInfo();
-    const std::string inUse = QuelvoLocalization::Translate("MINING/in_use", {Mining().GetPowerInUse().ToText()});
+    const auto used = Mining().GetPowerInUse(), capacity = now->Wattage;
+    _usage->SetText(Format("{0} / {1}", used.ToText(), capacity.ToText()));
+    _usageFill->SetFill(std::min(used / capacity, 1.0f));
+    const std::string left = QuelvoLocalization::Translate("MINING/left", {(capacity - used).ToText()});
     const std::string more = next ? QuelvoLocalization::Translate("MINING/more", {(next->Wattage - now->Wattage).ToText()}) : "";
-    ShowLevels(now->ElectroBox(), describe(*now, inUse), next ? std::optional(describe(*next, more)) : std::nullopt,
+    ShowLevels(now->ElectroBox(), describe(*now, left), next ? std::optional(describe(*next, more)) : std::nullopt,
                next ? next->Cost : Core::CostSystem::CostsContainer());
 }
 

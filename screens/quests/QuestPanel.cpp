@@ -4,7 +4,9 @@
 #include "Core/Quests/PreparedOrder.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/quests/QuestCollectPanel.h"
 
 namespace Wirecat {
 
@@ -87,6 +89,18 @@ void QuestPanel::ShowOrder() {
 void QuestPanel::UpdateCollectBtn() { _collectBtn->Object()->SetActive(_quest->IsComplete()); }
 
 void QuestPanel::Collect() {
+    const auto& chapter = *_quest->ParentChapter;
+    const bool endsChapter = chapter.GetQuestIndex(*_quest) + 1 == static_cast<int>(chapter.Quests.size());
+    if (!endsChapter) return HandIn();
+    if (!QuestsService::Instance->QuestsManager().CanCollect(*_quest)) return;
+    if (auto* end = PrefabsService::OpenUI<QuestCollectPanel>("QuestCollect", PrefabType::Local)) {
+        end->Init(_quest, [panel = Ref<QuestPanel>(this)] {
+            if (panel) panel->HandIn();
+        });
+    }
+}
+
+void QuestPanel::HandIn() {
     auto& orders = *Core::OrdersService::Instance;
     const bool isPinned = _preparedOrder && orders.PinedOrder && orders.PinedOrder == _preparedOrder->Order();
     if (!QuestsService::Instance->QuestsManager().CollectReward(_quest)) return;

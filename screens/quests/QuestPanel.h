@@ -75,7 +75,9 @@ private:
     void ShowGiver();
     void ShowOrder();
     void UpdateCollectBtn();
+    // At the end of a chapter there is a moment to be glad.
     void Collect();
+    void HandIn();
 
     Ref<Button> closeBtn, _collectBtn;
     Ref<Label> _questNameTxt, chapterNumber, description, _characterName, _collectAdditionalTxt;
@@ -85,7 +87,7 @@ private:
     Ref<OrderPcSelector> computerSelector;
     Ref<TogglePin> togglePin;
     QuestsService::QuestPointer _quest;
-    // That of the quest's order; null when it has none.
+    // The quest's order; null when it has none.
     std::shared_ptr<Core::Quests::PreparedOrder> _preparedOrder;
 };
 

@@ -4,6 +4,7 @@
 #include "screens/quests/ComicsBase.h"
 #include "screens/quests/DialogPanel.h"
 #include "screens/quests/QuestBtnsHandler.h"
+#include "screens/quests/QuestCollectPanel.h"
 #include "screens/quests/QuestPanel.h"
 
 namespace Wirecat {
@@ -13,6 +14,7 @@ void RegisterQuestsTypes() {
     Layout::Register<QuestBtnsHandler>();
     Layout::Register<MainQuestBtn>();
     Layout::Register<QuestPanel>();
+    Layout::Register<QuestCollectPanel>();
     Layout::Register<QuestRequirementView>();
     Layout::Register<RewardBtn>();
     Layout::Register<DialogPanel>();

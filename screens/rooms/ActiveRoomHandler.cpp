@@ -9,7 +9,7 @@ namespace Wirecat {
 void ActiveRoomHandler::OnStart() { StartRoutine(FocusAtStart()); }
 
 Routine ActiveRoomHandler::FocusAtStart() {
-    // By then all rooms have made themselves known.
+    // All rooms have made themselves known by then.
     co_await EndOfFrame();
     // Whoever played before may have been in a room that is locked for this player.
     if (!Core::UserService::Managers().CustomizationManager->IsRoomOpened(Room)) Room = Wirecat::Room::Attic;
@@ -19,6 +19,10 @@ Routine ActiveRoomHandler::FocusAtStart() {
 RoomController* ActiveRoomHandler::GetRoom(Wirecat::Room room) const {
     const auto found = std::ranges::find_if(_rooms, [&](const auto& known) { return known && known->GetRoom() == room; });
     return found == _rooms.end() ? nullptr : found->Get();
+}
+
+RoomController& ActiveRoomHandler::RoomOfPlayer() const {
+    return _activeRoom ? *_activeRoom : _lastActiveRoom ? *_lastActiveRoom : *GetRoom(Wirecat::Room::Attic);
 }
 
 void ActiveRoomHandler::SetActiveRoom(RoomController* room, bool isVisible) {

@@ -8,15 +8,18 @@ namespace Wirecat {
 // after the scene has gone.
 class ActiveRoomHandler : public Component {
 public:
+    // Null when the loaded scene has none.
     static inline Ref<ActiveRoomHandler> Instance;
-    // That of the loaded scene, or null.
     static inline Wirecat::Room Room = Wirecat::Room::Attic;
 
-    // With the room that is active now, or null.
+    // Tells the room that is active now, or null.
     Event<RoomController*> ActiveRoomChanged;
 
     RoomController* ActiveRoom() const { return _activeRoom.Get(); }
     RoomController* LastActiveRoom() const { return _lastActiveRoom.Get(); }
+
+    // The room in which the player is, or was before they went to the city.
+    RoomController& RoomOfPlayer() const;
 
     void AddRoom(RoomController* room) { _rooms.emplace_back(room); }
     // Null when there is none.
@@ -34,9 +37,8 @@ private:
     Routine FocusAtStart();
     void Activate(RoomController* room);
 
-
     std::vector<Ref<RoomController>> _rooms;
-    // Those in view, the newest last.
+    // The rooms in view, the newest last.
     std::vector<Ref<RoomController>> _seen;
     Ref<RoomController> _activeRoom;
     Ref<RoomController> _lastActiveRoom;

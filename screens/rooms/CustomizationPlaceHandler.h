@@ -16,6 +16,8 @@ public:
 
     // While the room is furnished.
     Event<CustomizationPlaceHandler*> OnCustomizationClick;
+    // Something else stands here, perhaps only to be looked at.
+    Event<> OnShown;
 
     void Init(Room room);
     // Null for what can't be furnished, such as the Office's walls.
@@ -28,6 +30,7 @@ public:
 
     // An empty ID is for nothing.
     void Show(const std::string& furnitureId);
+    const std::string& FurnitureId() const { return _furnitureId; }
     void SetCustomizable(bool isCustomizing);
     // The rim of the chosen one, or of what could stand there.
     void EnableOutline(bool enabled);

@@ -2,6 +2,8 @@
 
 #include "Core/Rooms/CustomizationManager.h"
 #include "Core/Session/UserService.h"
+#include "engine/motion/Tween.h"
+#include "engine/ui/Theme.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/catalogue/AssetsService.h"
@@ -13,6 +15,9 @@ using Core::UserSystem::User;
 namespace {
 
 constexpr const char* Source = "customization_item";
+constexpr std::string_view SpecialSet = "CYBERPUNK SETUP";
+constexpr Color SpecialColor{0xFF, 0x65, 0xF0};
+constexpr float PopSeconds = 0.5f, ReadSeconds = 3;
 
 // "Kidney table" is "kidney_table" among the texts.
 std::string Translate(std::string name, const char* ending = "") {
@@ -22,7 +27,10 @@ std::string Translate(std::string name, const char* ending = "") {
 
 }
 
-void ItemDescription::OnCreate() { _costButton->OnPurchaseSuccess.Add(this, &ItemDescription::Grant); }
+void ItemDescription::OnCreate() {
+    _costButton->OnPurchaseSuccess.Add(this, &ItemDescription::Grant);
+    _infoSetBtn->OnClick.Add(this, &ItemDescription::ShowSetInfo);
+}
 
 void ItemDescription::Init(Core::Databases::Interior::Room room, ItemPointer item) {
     _room = room;
@@ -37,6 +45,10 @@ void ItemDescription::UpdateUI() {
     _rank->SetTint(AssetsService::GetRarityColor(_item->Rarity));
     _rankTile->SetSprite(AssetsService::GetInventoryItemRarity(_item->Rarity));
     _setNameTxt->SetText(Translate(_item->Set));
+    const bool isSpecial = _item->Set == SpecialSet;
+    _setNameTxt->SetTint(isSpecial ? SpecialColor : Theme::FindColor("dim"));
+    _infoSetBtn->Object()->SetActive(isSpecial);
+    if (!isSpecial) _infoPopUp->Object()->SetActive(false);
     _itemNameTxt->SetText(Translate(_item->Model));
     _text->SetText(Translate(_item->Model, "_text"));
     const bool isBought = Core::UserService::Managers().CustomizationManager->IsItemBought(_room, *_item);
@@ -47,5 +59,23 @@ void ItemDescription::UpdateUI() {
 
 // The price is taken in the same change of the record.
 void ItemDescription::Grant() { (*User::Instance->RoomsData)[_room].AddBoughtItem(_item->ID); }
+
+void ItemDescription::ShowSetInfo() {
+    GameObject* popup = _infoPopUp->Object();
+    const auto pop = [&](float to, Easing easing) {
+        return std::pair(Tween::Scale(popup, to, PopSeconds).Ease(easing),
+                         Tween::To(_infoPopUp.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, to, PopSeconds));
+    };
+    _infoSetBtn->SetInteractable(false);
+    popup->SetActive(true);
+    popup->Transform.SetScale({0, 0});
+    _infoPopUp->SetAlpha(0);
+    const auto [grow, appear] = pop(1, Easing::OutBack);
+    const auto [shrink, fade] = pop(0, Easing::InBack);
+    Sequence(this).Append(grow).Join(appear).Wait(ReadSeconds).Append(shrink).Join(fade).OnComplete([this] {
+        _infoPopUp->Object()->SetActive(false);
+        _infoSetBtn->SetInteractable(true);
+    });
+}
 
 }

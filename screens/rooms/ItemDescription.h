@@ -3,6 +3,7 @@
 #include "Core/Rooms/Room.h"
 #include "economy/costs/CostButton.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "foundation/Names.h"
 #include "screens/rooms/CustomizationButton.h"
@@ -25,7 +26,9 @@ public:
             .Field("_itemNameTxt", &ItemDescription::_itemNameTxt)
             .Field("_text", &ItemDescription::_text)
             .Field("_costButton", &ItemDescription::_costButton)
-            .Field("_specialEvent", &ItemDescription::_specialEvent);
+            .Field("_specialEvent", &ItemDescription::_specialEvent)
+            .Field("_infoSetBtn", &ItemDescription::_infoSetBtn)
+            .Field("_infoPopUp", &ItemDescription::_infoPopUp);
     }
 
 protected:
@@ -33,12 +36,16 @@ protected:
 
 private:
     void Grant();
+    void ShowSetInfo();
 
     Ref<Label> _rank, _setNameTxt, _itemNameTxt, _text;
     Ref<Image> _rankTile;
     Ref<CostButton> _costButton;
     // Says that it can't be bought.
     Ref<GameObject> _specialEvent;
+    // One set has more to say about itself.
+    Ref<Button> _infoSetBtn;
+    Ref<CanvasGroup> _infoPopUp;
     Core::Databases::Interior::Room _room = Core::Databases::Interior::Room::Attic;
     ItemPointer _item;
 };

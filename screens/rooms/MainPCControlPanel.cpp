@@ -1,6 +1,7 @@
 #include "screens/rooms/MainPCControlPanel.h"
 
 #include "Core/Locks/Locks.h"
+#include "Core/Orders/Catalogues.h"
 #include "Core/Rooms/CustomizationManager.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
@@ -27,6 +28,16 @@ constexpr float KeyDelay = 0.1f;
 constexpr float KeySeconds = 0.4f;
 constexpr float StepSeconds = 0.2f;
 constexpr float StepPause = 0.5f;
+
+// A single wish in its own words, several by what they are about.
+std::string TellWishes(const Core::Orders::Order& order) {
+    if (order.Requirements.size() == 1) {
+        const auto& wish = *order.Requirements.front();
+        return wish.Description(QuelvoLocalization::Translate(wish.TranslationKey()), Core::Orders::Catalogues::Loaded());
+    }
+    const bool wantsParts = std::ranges::count(order.Types, OrderType::Upgrade) > 0;
+    return QuelvoLocalization::Translate(wantsParts ? "ROOMS/wants_parts" : "ROOMS/wants_software");
+}
 
 }
 
@@ -79,8 +90,7 @@ void MainPCControlPanel::ShowComputer() {
     _facts->SetActive(!order);
     _wishes->SetActive(order != nullptr);
     if (order) {
-        const bool wantsParts = std::ranges::count(order->Types, OrderType::Upgrade) > 0;
-        _wish->SetText(QuelvoLocalization::Translate(wantsParts ? "ROOMS/wants_parts" : "ROOMS/wants_software"));
+        _wish->SetText(TellWishes(*order));
         requirementsPlace->Init(*order);
         return;
     }
@@ -166,12 +176,14 @@ void MainPCControlPanel::MovePc() {
 }
 
 void MainPCControlPanel::LetWork(bool areWorking) {
-    for (const auto& key : {powerOnBtn, editBtn, disassembleBtn, moveBtn}) key->ActionBtn().SetInteractable(areWorking);
+    for (const auto& key : {powerOnBtn, editBtn, overviewBtn, disassembleBtn, moveBtn}) key->ActionBtn().SetInteractable(areWorking);
 }
 
 void MainPCControlPanel::Close() {
     if (std::exchange(_isClosing, true)) return;
     _instance = nullptr;
+    // The computer may be gone.
+    LetWork(false);
     AnimateButtons(0);
     if (_place) MainCameraFocus::Instance->Focus(_place->Object()->GetComponentInParents<RoomController>()->FocusData());
     EndAnim([this] { DestroyMySelf(); });

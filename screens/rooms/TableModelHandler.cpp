@@ -2,6 +2,7 @@
 
 #include "foundation/ui/AudioService.h"
 #include "screens/city/MainCameraFocus.h"
+#include "screens/rooms/ActiveRoomHandler.h"
 #include "screens/rooms/ComputerWork.h"
 #include "screens/rooms/CustomizationPlaceHandler.h"
 #include "screens/rooms/Spotlight.h"
@@ -20,6 +21,12 @@ void TableModelHandler::DefaultOnClick() {
     TableSelector::Open()->Init(_type, [] {
         if (Spotlight* light = Spotlight::Instance.Get()) light->End();
     });
+}
+
+void TableModelHandler::GoTo(TableSelectorType type) {
+    const auto tables = ActiveRoomHandler::Instance->RoomOfPlayer().Object()->GetComponentsInChildren<TableModelHandler>();
+    const auto found = std::ranges::find(tables, type, &TableModelHandler::_type);
+    if (found != tables.end()) (*found)->DefaultOnClick();
 }
 
 }

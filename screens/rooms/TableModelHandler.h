@@ -12,6 +12,8 @@ public:
     // Whether there is anything to do at it.
     bool CanWork() const;
     void DefaultOnClick();
+    // As if the player had tapped such a table, in the room where they are or were last.
+    static void GoTo(TableSelectorType type);
 
     static void Members(auto& type) { type.Field("table", &TableModelHandler::_type).Field("_focusData", &TableModelHandler::_focusData); }
 

@@ -18,6 +18,7 @@
 #include "foundation/ui/PrefabsController.h"
 #include "screens/account/QuelvoID2.h"
 #include "screens/settings/SettingsController.h"
+#include "screens/tutorial/TutorialService.h"
 
 namespace Wirecat {
 
@@ -40,6 +41,13 @@ constexpr float PanelSeconds = 0.2f;
 constexpr float FillSeconds = 2;
 // Where the cat begins, so that all of it is on the bar.
 constexpr float WalkerStart = 128;
+
+// The game can be played without it.
+void BeginTutorial() {
+    try {
+        TutorialService::Instance->InitializeExecuting();
+    } catch (...) { TutorialService::Instance->Crash(std::current_exception()); }
+}
 
 }
 
@@ -104,6 +112,7 @@ void GameLoader::Finish(StartSteps::Outcome outcome) {
     switch (outcome) {
     case StartSteps::Outcome::Ready:
         AttributionService::Instance->Execute();
+        BeginTutorial();
         ShowLaunch();
         break;
     case StartSteps::Outcome::NeedsAccount:

@@ -3,10 +3,17 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/FlowGame/LeaderboardsService.h"
+#include "Core/Mail/MailBoxService.h"
+#include "Core/Notifications/NotificationsService.h"
+#include "Core/Offers/GroupOffersManager.h"
+#include "Core/Offers/SingleOffersManager.h"
 #include "Core/Orders/OrdersService.h"
+#include "Core/Purchasing/PurchaseElementsDb.h"
 #include "Core/Rooms/InteriorItemsDb.h"
+#include "Core/Season/TechPassService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Software/SoftwareDb.h"
+#include "Core/Tasks/DailyTasksService.h"
 #include "Core/User/EconomyService.h"
 #include "Core/User/User.h"
 #include "Core/User/UserMigrationsRunner.h"
@@ -22,6 +29,10 @@
 #include "foundation/services/TransitionService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "screens/account/AccountExceptions.h"
+#include "screens/dailyrewards/DailyRewardService.h"
+#include "screens/developer/AdminPanel.h"
+#include "screens/hud/InternalConfiguration.h"
+#include "screens/people/NpcTasksService.h"
 #include "screens/quests/QuestsService.h"
 
 namespace Wirecat {
@@ -30,6 +41,7 @@ using Core::Databases::ComputerItemsDb;
 using Core::Databases::SoftwareDb;
 using Core::Databases::Interior::InteriorItemsDb;
 using Core::Databases::UpgradeResources::ResourcesDatabase;
+using Core::Purchasing::PurchaseElementsDb;
 using Core::UserSystem::User;
 using Core::UserSystem::Migrations::UserMigrationsRunner;
 using QUELVOAPI::QUELVO_API;
@@ -103,6 +115,7 @@ Routine StartSteps::Load() {
     SoftwareDb::Instance = nullptr;
     InteriorItemsDb::Instance = nullptr;
     ResourcesDatabase::Instance = nullptr;
+    PurchaseElementsDb::Instance = nullptr;
     co_await Seconds(PauseBeforeSteps);
     BuildGraph();
     _graph->Execute();
@@ -139,19 +152,32 @@ void StartSteps::BuildGraph() {
     const auto software = Step("SoftwareItems", {}, Reading<SoftwareDb>("SoftwareDb.json"));
     const auto interior = Step("InteriorItems", {}, Reading<InteriorItemsDb>("InteriorItems.json"));
     const auto resources = Step("ResourceItems", {}, Reading<ResourcesDatabase>("UpgradeResources.json"));
+    const auto store = Step("StoreItems", {}, Reading<PurchaseElementsDb>("Purchasing/PurchaseElements.json"));
+    Step("InternalConfiguration", {}, Reading<InternalConfiguration>("internal_configuration.json"));
     const auto version = Step("VersionCheck", {_signIn}, [this](auto& step) { CheckVersion(step); });
-    const auto user = Step("User", {version, parts, software, interior, resources}, [this](auto& step) { LoadUser(step); });
+    const auto user = Step("User", {version, parts, software, interior, resources, store}, [this](auto& step) { LoadUser(step); });
     Step("EconomyService", {user}, [self = Ref<StartSteps>(this)](auto& step) {
         const auto succeed = [self, &step] {
             if (self && !step.IsCompleted()) step.SetSuccess();
         };
         Core::EconomyService::Instance->Load()->OnSuccess(succeed).Execute();
     });
-    Step("IAPService", {user}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;
+    // The store may have something to deliver that counts for an offer.
+    const auto offers = Step("Offers", {user}, [this](auto& step) { StartRoutine(LoadOffers(&step)); });
+    Step("IAPService", {offers}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;
     Step("OrdersService", {user}, Done([] { Core::OrdersService::Instance->InitializeExecuting(); }));
     Step("Leaderbords", {user}, Done([] { Core::FlowGame::LeaderboardsService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
     Step("QuestsService", {user}, Done([] { QuestsService::Instance->InitializeExecuting(); }));
+    Step("TechPass", {user}, Done([] { TechPass::TechPassService::Instance->InitializeExecuting(); }));
+    Step("NpcTasksService", {user}, Done([] { NpcTasksService::Instance->InitializeExecuting(); }));
+    Step("DailyTasksService", {user}, Done([] { Core::DailyTasksService::Instance->InitializeExecuting(); }));
+    Step("DailyRewards", {user}, Done([] { DailyRewardService::Instance->InitializeExecuting(); }));
+    Step("Notifications", {user}, Done([] { Core::NotificationsService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
+    Step("MailBox", {user}, Done([] { MailBox::MailBoxService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
+#ifndef NDEBUG
+    Step("AdminPanel", {user}, Done([] { AdminPanel::Restart(); }));
+#endif
 
     _graph->OnProgress([this](float progress) { OnProgress(progress); });
     // Answers come from within the steps, which the next scene may destroy: first let them end.
@@ -226,6 +252,15 @@ Routine StartSteps::BeginSession(std::shared_ptr<User> user, Graph::AsyncOperati
     } catch (...) {
         if (!step->IsCompleted()) step->SetFailed(std::current_exception());
     }
+}
+
+Routine StartSteps::LoadOffers(Graph::AsyncOperation* step) {
+    auto& managers = Core::UserService::Managers();
+    const std::array loading{managers.SingleOffersManager->LoadOffers(), managers.GroupOffersManager->LoadOffers()};
+    try {
+        for (const Task<>& offers : loading) co_await offers;
+    } catch (const Exception& error) { Log::Error("There are no offers: " + error.Message()); }
+    if (!step->IsCompleted()) step->SetSuccess();
 }
 
 StartSteps::Outcome StartSteps::Result() const {

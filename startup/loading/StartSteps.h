@@ -42,6 +42,7 @@ private:
     void SignIn(Graph::AsyncOperation& step);
     void CheckVersion(Graph::AsyncOperation& step);
     void LoadUser(Graph::AsyncOperation& step);
+    static Routine LoadOffers(Graph::AsyncOperation* step);
     static Routine BeginSession(std::shared_ptr<Core::UserSystem::User> user, Graph::AsyncOperation* step);
     Outcome Result() const;
 

@@ -5,6 +5,8 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Purchasing/PurchaseElementsDb.h"
+#include "Core/Purchasing/RegisterTypes.h"
 #include "Core/Quests/QuestsData.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Rooms/InteriorItemsDb.h"
@@ -25,10 +27,13 @@ struct SessionTest : WindowTest {
         Databases::RegisterTypes();
         CostSystem::RegisterTypes();
         DailyTasks::RegisterTypes();
+        Purchasing::RegisterTypes();
         RewardsSystem::RegisterTypes();
         Databases::ComputerItemsDb::Instance = Databases::ComputerItemsDb::Load(Home / "assets/data/ComputerItems.json");
         Databases::Interior::InteriorItemsDb::Instance =
             Databases::Interior::InteriorItemsDb::Load(Home / "assets/data/InteriorItems.json");
+        Purchasing::PurchaseElementsDb::Instance =
+            Purchasing::PurchaseElementsDb::Load(Home / "assets/data/Purchasing/PurchaseElements.json");
         User->ID = "A";
         User->QuestsData->SilentlyCompleteQuest("office", "office.key");
         // There is no backend; a save that has just been sent isn't sent again.
@@ -46,6 +51,7 @@ struct SessionTest : WindowTest {
         UserSystem::User::SetInstance(nullptr);
         Databases::ComputerItemsDb::Instance = nullptr;
         Databases::Interior::InteriorItemsDb::Instance = nullptr;
+        Purchasing::PurchaseElementsDb::Instance = nullptr;
     }
 };
 

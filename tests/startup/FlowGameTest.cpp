@@ -139,7 +139,11 @@ TEST_F(FlowGame, AWeeksPrizesArePaidOnce) {
     const auto boxes = [] { return User::Instance->Inventory->LootBoxes.Count(); };
     const auto before = boxes();
     Clock::Advance(7 * 24 * 3600);
+    // The evening's gift comes first.
+    play("wait for DailyRewardsPanel");
     play("wait 1");
+    play("key Escape");
+    play("wait 2");
     play("tap Pipes");
     play("wait 1");
     play("tap Standing");

@@ -4,6 +4,7 @@
 #include "Core/Wallet/Wallet.h"
 #include "engine/values/Log.h"
 #include "screens/quests/IntroRunner.h"
+#include "screens/tutorial/TutorialService.h"
 #include "startup/Game.h"
 
 #include <gmock/gmock.h>
@@ -32,6 +33,8 @@ class Play {
 public:
     explicit Play(Wirecat::Game::Settings settings = {}, bool showsIntros = false) {
         Wirecat::IntroRunner::IsOn = showsIntros;
+        // Who wants the tutorial switches it on before the game has loaded.
+        Wirecat::TutorialService::IsOn = false;
         _sink = Engine::Log::AddSink([this](Engine::LogKind kind, std::string_view text) {
             if (kind != Engine::LogKind::Info) Errors.emplace_back(text);
         });

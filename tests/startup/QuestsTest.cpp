@@ -93,6 +93,30 @@ TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn
     EXPECT_THAT(again.Errors, testing::IsEmpty());
 }
 
+TEST(Quests, TheLastOneOfAChapterIsCollectedWithAMomentToBeGlad) {
+    const Device device;
+    Play play;
+    play("wait for Play");
+    auto& chapter = *Current()->ParentChapter;
+    chapter.Quests.resize(1);
+    play("tap Play");
+    play("wait for MainQuestBtn");
+    User::Instance->Change([](auto& user) { user.QuestsData->SetQuestProgress("attic.letter", "co_progress", 1); });
+    play("wait 1");
+    play("tap MainQuestBtn");
+    play("wait for Collect");
+    play("tap Collect");
+    play("wait for Ok");
+    play("wait 0.5");
+    play.Picture("quest-chapter-done");
+    EXPECT_EQ(Play::Coins(), 30) << "not before it is taken";
+    play("tap Ok");
+    play("wait for MainQuestBtn");
+    EXPECT_EQ(Play::Coins(), 330);
+    EXPECT_NE(Current()->ParentChapter, &chapter);
+    EXPECT_THAT(play.Errors, testing::IsEmpty());
+}
+
 TEST(Quests, GiveAllThatTheFirstOwnComputerNeeds) {
     const Device device;
     Play play;

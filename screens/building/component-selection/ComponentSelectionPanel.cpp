@@ -17,6 +17,8 @@ namespace {
 constexpr const char* Shop = "shop";
 constexpr double DoubleClickSeconds = 0.25;
 constexpr float BlockSeconds = 0.6f;
+// Beside more of them there is no room for words.
+constexpr std::size_t MostSlotsWithText = 4;
 
 }
 
@@ -72,6 +74,7 @@ void ComponentSelectionPanel::ShowCategory(ItemCategory category) {
         }
     }
     _slotsViewer->SetSlots(slots);
+    _slotState->Object()->Parent()->SetActive(slots.size() <= MostSlotsWithText);
     // A board without slots for them: the player sees what there is, and why none goes in.
     if (slots.empty()) ShowPartsOf(category);
     ShowSlotState();

@@ -99,6 +99,15 @@ bool RawDrawer::IsCovered(int x, int y) const {
     return y >= 0 && y < _height && _drawPixels[static_cast<std::size_t>(y * _width + x)] >= Half;
 }
 
+float RawDrawer::OnSurface(int x, int y) const {
+    const auto intoCorner = [this](int place, int length) {
+        const float middle = static_cast<float>(place) + 0.5f;
+        return std::max({0.0f, _cornerRadius - middle, middle - (static_cast<float>(length) - _cornerRadius)});
+    };
+    const Vec2 corner{intoCorner(x, _width), intoCorner(y, _height)};
+    return corner.X > 0 && corner.Y > 0 ? std::clamp(_cornerRadius - corner.Length() + 0.5f, 0.0f, 1.0f) : 1;
+}
+
 PicturePage RawDrawer::ShadeTile(int left, int top) const {
     PicturePage page{std::min(TileSize, _width - left), std::min(TileSize, _height - top), {}};
     page.Pixels.assign(static_cast<std::size_t>(page.Width * page.Height), 0);
@@ -117,6 +126,7 @@ PicturePage RawDrawer::ShadeTile(int left, int top) const {
             color.A = alpha;
             if (!isCovered && shade < ShadeLength && alpha == 0)
                 color = Dusk.WithAlpha(0.3f * static_cast<float>(ShadeLength - shade) / ShadeLength);
+            color.A = static_cast<std::uint8_t>(static_cast<float>(color.A) * OnSurface(left + x, top + y));
             page.Pixels[static_cast<std::size_t>(y * page.Width + x)] = ToPixel(color);
         }
     }

@@ -23,7 +23,7 @@ public:
 
     static void Members(auto& type) {
         Graphic::Members(type);
-        type.Field("Strength", &RawDrawer::Strength);
+        type.Field("Strength", &RawDrawer::Strength).Field("cornerRadius", &RawDrawer::_cornerRadius);
     }
 
 protected:
@@ -47,9 +47,12 @@ private:
     void PaintLine(Vec2 from, Vec2 to);
     PicturePage ShadeTile(int left, int top) const;
     bool IsCovered(int x, int y) const;
+    // How much of a pixel lies on the surface, whose corners are round.
+    float OnSurface(int x, int y) const;
 
     // Half the width of the brush.
     int Strength = 10;
+    float _cornerRadius = 0;
     Color _paste;
     int _width = 0;
     int _height = 0;

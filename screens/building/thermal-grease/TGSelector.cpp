@@ -23,6 +23,8 @@ namespace {
 
 constexpr std::size_t LeastPlaces = 6;
 
+std::string AmountText(float amount) { return Format("{0}%", static_cast<int>(amount * 100)); }
+
 void Refuse(const char* key) { ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate(key)); }
 
 }
@@ -42,7 +44,6 @@ void TGSelector::SetFuncGetInventory(std::function<std::vector<Reference>()> get
 }
 
 void TGSelector::SetState(bool isInventory) {
-    _isInventory = isInventory;
     (isInventory ? _inventoryTab : _shopTab)->SetOnSilently(true);
     _inventoryGrid->DestroyChildren();
     isInventory ? SetupInventoryGrid() : SetupShopGrid();
@@ -52,6 +53,10 @@ TGTile* TGSelector::AddTile(const TGTile::Item& item, const std::string& note, i
     auto* tile = Layout::Create("parts/PasteTile", _inventoryGrid.Get())->GetComponent<TGTile>();
     tile->Set(item, note, count);
     return tile;
+}
+
+void TGSelector::ShowAmount(float amount) const {
+    if (_chosenTile) _chosenTile->SetNote(AmountText(amount));
 }
 
 void TGSelector::SetupInventoryGrid() {
@@ -69,9 +74,14 @@ void TGSelector::SetupInventoryGrid() {
         const Reference& first = stack.front();
         const auto item = (*ComputerItemsDb::Instance)[*first];
         if (!item) continue;
-        TGTile* tile = AddTile(item, Format("{0}%", static_cast<int>(first->GetTGAmount() * 100)), static_cast<int>(stack.size()));
-        tile->SetChosen(std::ranges::count(stack, _selected, &Core::ComputerItemReference::ID) > 0);
-        tile->OnChosen.Add(this, [this, first] { Select(first); });
+        TGTile* tile = AddTile(item, AmountText(first->GetTGAmount()), static_cast<int>(stack.size()));
+        const bool isChosen = std::ranges::count(stack, _selected, &Core::ComputerItemReference::ID) > 0;
+        tile->SetChosen(isChosen);
+        // Whoever presses it again doesn't mean to begin anew.
+        if (isChosen)
+            _chosenTile = tile;
+        else
+            tile->OnChosen.Add(this, [this, first] { Select(first); });
     }
     _count->SetText(std::to_string(stacks.size()));
     for (std::size_t i = stacks.size(); i < std::max(LeastPlaces, stacks.size() + 1); i++) {

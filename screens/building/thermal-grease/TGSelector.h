@@ -16,8 +16,8 @@ public:
     void SetFuncGetInventory(std::function<std::vector<Reference>()> getInventoryItems);
     // Shows the player's own ones, or the shop's.
     void SetState(bool isInventory);
-    // After a change of what is left in them.
-    void Refresh() { SetState(_isInventory); }
+    // What is left in the one in hand.
+    void ShowAmount(float amount) const;
 
     static void Members(auto& type) {
         type.Field("_inventoryGrid", &TGSelector::_inventoryGrid)
@@ -41,7 +41,8 @@ private:
     Ref<GameObject> _inventoryGrid;
     Ref<Toggle> _inventoryTab, _shopTab;
     Ref<Label> _count;
-    bool _isInventory = true;
+    // Of the tube in hand, while the player's own ones are shown.
+    Ref<TGTile> _chosenTile;
     // The ID of the one in hand.
     std::string _selected;
 };

@@ -16,6 +16,7 @@ void TGSpreadingController::OnCreate() {
     _spreading->OnTGFill.Add(this, [this](float filled, float tgLeft) {
         _filledValue = filled;
         _tgLeft = tgLeft;
+        _selector->ShowAmount(tgLeft);
         _doneBtn->SetInteractable(filled > 0);
     });
 }

@@ -17,7 +17,7 @@ void TGTile::Set(const Item& item, const std::string& note, int count) {
     Initialize(*item);
     Write("Name", item->Model);
     Write("Fact", Format("{0:0.#} W/mK", static_cast<const Core::Databases::ComputerItems::ThermalGrease&>(*item).Conduction));
-    Write("Points", note);
+    SetNote(note);
     Switch("Score", true);
     Switch("Coin", count == 0);
     SetItemsCount(count);

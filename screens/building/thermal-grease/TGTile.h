@@ -13,6 +13,7 @@ public:
 
     // The player has none of those that are for sale.
     void Set(const Item& item, const std::string& note, int count);
+    void SetNote(const std::string& note) const { Write("Points", note); }
     void SetChosen(bool isChosen) const { Switch("Chosen", isChosen); }
 
     static void Members(auto&) {}

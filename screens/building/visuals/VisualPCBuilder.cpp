@@ -31,7 +31,16 @@ constexpr float PuffSeconds = 0.45f;
 }
 
 void VisualPCBuilder::Prepare(const Computer& computer) {
-    for (const Reference& part : computer.Items) Canvas::Current().Prepare(AssetsService::GetSeatedPart(std::string(part->DatabaseID())));
+    Canvas& canvas = Canvas::Current();
+    for (const Reference& part : computer.Items) {
+        const std::string seated = AssetsService::GetSeatedPart(std::string(part->DatabaseID()));
+        if (!canvas.Has(seated)) continue;
+        // With its cables and its light, and whatever else stands before and behind it.
+        canvas.Prepare(seated);
+        for (const ScenePlace& layer : canvas.Scene(seated)) {
+            if (canvas.Has(layer.Picture)) canvas.Prepare(canvas.Find(layer.Picture));
+        }
+    }
 }
 
 void VisualPCBuilder::SetPC(std::shared_ptr<const Computer> computer, bool skipAnimation) {

@@ -60,12 +60,12 @@ private:
 
 TEST_F(MiningManagerTest, SellsPlacesOneAfterTheOther) {
     EXPECT_TRUE(Place(1)->IsBought);
-    User->Wallet->SOFT.SetValue(1000);
+    User->Wallet->SOFT.SetValue(800);
     EXPECT_FALSE(Mining->BuyPlace(Place(3)));
     EXPECT_TRUE(Mining->BuyPlace(Place(2)));
     EXPECT_FALSE(Mining->BuyPlace(Place(2)));
     EXPECT_FALSE(Mining->BuyPlace(Place(3))) << "It is too dear by now";
-    EXPECT_EQ(Coins(), 750);
+    EXPECT_EQ(Coins(), 550);
     WasSaved();
     MiningManager(Session, Computers);
     EXPECT_FALSE(WasSaved()) << "All places are there";
@@ -113,6 +113,31 @@ TEST_F(MiningManagerTest, EarnsWhileThePlayerIsAwayUntilThePurseIsFull) {
     EXPECT_EQ(Coins(), 2 * full);
 }
 
+// Neither by itself nor with a computer that is taken out and put in again.
+TEST_F(MiningManagerTest, PaysNoHourTwiceHoweverTheClockIsSet) {
+    const auto computer = AddCommon();
+    Mine(1, computer);
+    const int full = Mining->GetMaxProfit(Place(1));
+    for (const double hours : {11.0, -11.0, 11.0, -5.0, 5.0, -11.0, 11.0}) {
+        Now += TimeSpan::FromHours(hours);
+        Mining->CollectAndGoOn(Place(1));
+        ASSERT_TRUE(Mining->RemovePC(Place(1)));
+        ASSERT_TRUE(Mining->PutToWork(Place(1), computer));
+    }
+    EXPECT_EQ(Coins(), full);
+    Now += TimeSpan::FromHours(11);
+    EXPECT_EQ(Mining->GetCurrentProfit(Place(1)), full);
+
+    // Somebody's calendar was wrong by a year. That costs them nothing for ever.
+    Now += TimeSpan::FromDays(365);
+    EXPECT_TRUE(Mining->CollectAll());
+    Now += TimeSpan::FromDays(-365);
+    ASSERT_TRUE(Mining->RemovePC(Place(1)));
+    ASSERT_TRUE(Mining->PutToWork(Place(1), computer));
+    Now += TimeSpan::FromHours(11);
+    EXPECT_EQ(Mining->GetCurrentProfit(Place(1)), full);
+}
+
 TEST_F(MiningManagerTest, MinesNoMoreThanThereIsPowerFor) {
     Mine(1, AddCommon());
     Place(2)->IsBought = true;
@@ -120,7 +145,7 @@ TEST_F(MiningManagerTest, MinesNoMoreThanThereIsPowerFor) {
     EXPECT_FALSE(Mining->StartMining(Place(2)));
     EXPECT_EQ(Toasts.size(), 1u);
     EXPECT_FALSE(Mining->TryUpgradeRoom());
-    User->Wallet->SOFT.SetValue(600);
+    User->Wallet->SOFT.SetValue(400);
     EXPECT_TRUE(Mining->TryUpgradeRoom());
     EXPECT_TRUE(Place(2)->Mining.IsWorking());
     EXPECT_EQ(Coins(), 0);
@@ -146,14 +171,19 @@ TEST_F(MiningManagerTest, CollectsBeforeAPlaceIsUpgraded) {
     EXPECT_EQ(Refusals->Reasons.back(), "max_level");
 }
 
-// Who collects once an evening has the price of a place back within three, and that of the last one within three weeks.
+// Who collects once an evening has the price of a place back within three, and that of the last one within three weeks. What more
+// power costs belongs to the price of the place that needs it.
 TEST_F(MiningManagerTest, HasPlacesThatPayForThemselves) {
-    User->MiningData->SetLevel(5);
+    Mine(1, AddFirst());
     for (int number = 2; number <= std::ssize(DefaultPlaces()); ++number) {
-        const float price = MiningManager::GetSlotDefaultPlaceInfo(Place(number))->Price.Amount;
-        User->Wallet->SOFT.SetValue(price);
+        User->Wallet->SOFT.SetValue(1e6);
         ASSERT_TRUE(Mining->BuyPlace(Place(number)));
-        Mine(number, number == 2 ? AddFirst() : number <= 4 ? AddCommon() : AddUnique());
+        ASSERT_TRUE(Mining->SetPC(Place(number), number == 2 ? AddFirst() : number <= 4 ? AddCommon() : AddUnique()));
+        // More power starts it by itself.
+        if (!Mining->StartMining(Place(number))) ASSERT_TRUE(Mining->TryUpgradeRoom());
+        ASSERT_TRUE(Place(number)->Mining.IsWorking());
+        const float price = 1e6f - Coins();
+        User->Wallet->SOFT.SetValue(0);
         int evenings = 0;
         while (Coins() < price && evenings < 100) {
             Now += TimeSpan::FromDays(1);

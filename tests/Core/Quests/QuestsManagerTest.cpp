@@ -4,6 +4,7 @@
 #include "Core/PlayerTest.h"
 #include "Core/Quests/QuestIntros.h"
 #include "Core/Quests/RegisterTypes.h"
+#include "Core/Tutorial/RegisterTypes.h"
 #include "Core/Quests/RequirementKinds.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Rewards/RegisterTypes.h"
@@ -42,6 +43,7 @@ struct QuestsManagerTest : PlayerTest {
     QuestsManagerTest() {
         RewardsSystem::RegisterTypes();
         Quests::RegisterTypes();
+        Tutorial::RegisterTypes();
         FromJson(Written, *Content, ThrowJsonError);
         Begin();
     }

@@ -2,6 +2,7 @@
 
 #include "Core/PlayerTest.h"
 #include "Core/Rewards/RegisterTypes.h"
+#include "Core/Tasks/DailyActivitiesData.h"
 #include "Core/Tasks/DailyTaskKinds.h"
 #include "Core/Tasks/RegisterTypes.h"
 #include "Core/Wallet/Wallet.h"

@@ -3,6 +3,7 @@
 #include "Core/Costs/CostKinds.h"
 #include "Core/Purchasing/PurchaseData.h"
 #include "Core/Purchasing/PurchaseElementsDb.h"
+#include "Core/Purchasing/Store.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/Wallet/Wallet.h"
@@ -34,7 +35,8 @@ struct PurchasingTest : SessionTest {
         RegisterPurchasingTypes();
         QUELVOAPI::Device::Resources = Home / "assets/data";
         OpenStore();
-        IAPService::OnProductPurchased.Add(&Owner, [this](const QuelvoProduct& product) { Bought.push_back(product.ProductId); });
+        Core::CostSystem::Store::OnProductPurchased.Add(&Owner,
+                                                        [this](const QuelvoProduct& product) { Bought.push_back(product.ProductId); });
     }
     ~PurchasingTest() override { LocalStore::DeclinesPayments = false; }
 
@@ -118,7 +120,7 @@ TEST_F(PurchasingTest, APaymentIsGivenOutOnceHoweverOftenTheStoreTellsOfIt) {
 
 TEST_F(PurchasingTest, TheSmallestPackThatWillDoIsOffered) {
     for (const auto& [missing, gems] :
-         std::map<double, const char*>{{-3, "\"120\""}, {120, "\"120\""}, {120.2, "\"320\""}, {1400, "\"1 400\""}}) {
+         std::map<double, const char*>{{-3, "\"60\""}, {120, "\"120\""}, {120.2, "\"320\""}, {1400, "\"1 400\""}}) {
         NotEnoughMoneyPanel::Open(missing);
         Wait(0.3);
         EXPECT_TRUE(Driver::Find(gems)) << missing;
@@ -136,12 +138,12 @@ TEST_F(PurchasingTest, TheSmallestPackThatWillDoIsOffered) {
     TapAndWait("Buy");
     TapAndWait("Accept");
     Wait(0.3);
-    EXPECT_EQ(Gems(), 130);
+    EXPECT_EQ(Gems(), 70);
     EXPECT_FALSE(Driver::Find("NotEnoughMoneyPanel"));
 }
 
 TEST_F(PurchasingTest, SomeThingsCanBeHadOnlySoOften) {
-    const PurchaseElement& film = *PurchaseElementsDb::Instance()["gems_film"];
+    const PurchaseElement& film = *(*PurchaseElementsDb::Instance)["gems_film"];
     EXPECT_EQ(film.TotalAvailable(*User), 3);
     for (int i = 1; i <= 4; i++) {
         EXPECT_EQ(film.IsAvailable(*User), i < 4);

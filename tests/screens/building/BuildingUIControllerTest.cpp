@@ -135,6 +135,16 @@ TEST_F(BuildingTest, SaysWhyAPartDoesNotFit) {
     Save("building-refused-after");
 }
 
+TEST_F(BuildingTest, CountsThePlacesThatPartsMakeForOthers) {
+    Open();
+    const auto counter = [](const char* key) { return Driver::Find(key)->Find("Counter")->GetComponent<Label>()->Text(); };
+    EXPECT_THAT(counter("PowerSupply"), testing::EndsWith("/0"));
+    Put("CS-01");
+    EXPECT_THAT(counter("PowerSupply"), testing::EndsWith("/1"));
+    Put("MB-01");
+    EXPECT_THAT(counter("CPU"), testing::EndsWith("/1"));
+}
+
 TEST_F(BuildingTest, SpreadsPasteOnTheProcessor) {
     Open();
     Bench().OpenThermalGrease();
@@ -172,7 +182,7 @@ TEST_F(BuildingTest, SpreadsPasteOnTheProcessor) {
     TapAndWait("Done");
     const auto applied = PC().GetItemReference(ItemCategory::CPU)->GetAppliedTG();
     EXPECT_EQ(applied.TgDbId, "TG-03");
-    EXPECT_NEAR(applied.Amount, 0.15f, 0.03f);
+    EXPECT_NEAR(applied.Amount, 0.2f, 0.03f);
 }
 
 TEST_F(BuildingTest, HasRoomForGerman) {

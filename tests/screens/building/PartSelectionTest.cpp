@@ -230,7 +230,7 @@ TEST_F(PartSelectionTest, APartOfACustomerGoesIntoNoOtherComputer) {
     auto* grid = Driver::Find("UsedCells")->GetComponent<UsedInventoryGridAdapter>();
     std::vector<int> counts;
     for (const auto& keeper : grid->Data()) counts.push_back(keeper ? keeper->Count() : 0);
-    EXPECT_THAT(counts, ElementsAre(2, 1, 1, 0, 0, 0));
+    EXPECT_THAT(counts, ElementsAre(2, 1, 1, 0, 0, 0, 0, 0));
     Save("bench-used");
 
     OrderId = "other";
@@ -262,17 +262,17 @@ TEST_F(PartSelectionTest, TheGridKeepsItsOrderWhilePartsComeAndGo) {
         return ids;
     };
     grid->Setup({keep("RM-01", false), keep("RM-03", true), keep("RM-02", true)});
-    EXPECT_EQ(seen(), "RM-02*1 RM-03*1 RM-01*1 - - - ") << "what fits first, then by rarity";
+    EXPECT_EQ(seen(), "RM-02*1 RM-03*1 RM-01*1 - - - - - ") << "what fits first, then by rarity";
     EXPECT_TRUE(grid->AddItem(Part("RM-03")));
     const auto late = Part("RM-04");
     EXPECT_TRUE(grid->AddItem(late));
-    EXPECT_EQ(seen(), "RM-02*1 RM-03*2 RM-01*1 RM-04*1 - - ");
+    EXPECT_EQ(seen(), "RM-02*1 RM-03*2 RM-01*1 RM-04*1 - - - - ");
     EXPECT_TRUE(grid->RemoveItem(*late));
     EXPECT_FALSE(grid->RemoveItem(*late));
-    EXPECT_EQ(seen(), "RM-02*1 RM-03*2 RM-01*1 - - - ");
-    const char* const more[] = {"RM-04", "RM-05", "RM-06", "RM-07"};
+    EXPECT_EQ(seen(), "RM-02*1 RM-03*2 RM-01*1 - - - - - ");
+    const char* const more[] = {"RM-04", "RM-05", "RM-06", "RM-07", "RM-08", "RM-09"};
     for (const char* id : more) grid->AddItem(Part(id));
-    EXPECT_EQ(grid->Data().size(), 7u);
+    EXPECT_EQ(grid->Data().size(), 9u);
 }
 
 TEST(Categories, FollowFromWhatIsThere) {

@@ -1,6 +1,7 @@
 #include "screens/desktop/DesktopTest.h"
 
 #include "Core/Computer/StressTestUtility.h"
+#include "Core/Software/SoftwareBuilder.h"
 #include "Core/Story/EncryptedStoryManager.h"
 #include "screens/desktop/Antivirus.h"
 #include "screens/desktop/OSDatabase.h"
@@ -44,7 +45,7 @@ TEST_F(ProgramsTest, AreBoughtAndInstalled) {
 
 TEST_F(ProgramsTest, CatchViruses) {
     int cleared = 0;
-    Antivirus::OnVirusesCleared.Add([&] { ++cleared; });
+    SoftwareBuilder::OnVirusesCleared.Add([&] { ++cleared; });
     Begin({"PR-004"});
     Tap("PR-004");
     // It came when the window was open already.
@@ -64,7 +65,7 @@ TEST_F(ProgramsTest, CatchViruses) {
     EXPECT_EQ(cleared, 1);
     EXPECT_EQ(Software().SoftwareID, "OS-002");
     Save("desktop-caught");
-    Antivirus::OnVirusesCleared.Clear();
+    SoftwareBuilder::OnVirusesCleared.Clear();
 }
 
 TEST_F(ProgramsTest, LoseTheirHomeWithTheSystem) {

@@ -6,6 +6,7 @@
 #include "Core/Wallet/Wallet.h"
 #include "economy/shop/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
+#include "screens/building/overview/ComputerOverview.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/InventoryController.h"
@@ -30,9 +31,9 @@ struct InventoryTest : SessionTest {
     InventoryTest() {
         RegisterBuildingTypes();
         RegisterCatalogueTypes();
-        RegisterShopTypes();
         RegisterHudTypes();
         RegisterInventoryTypes();
+        RegisterShopTypes();
         Layout::SetFolder(Home / "assets/layouts");
         User->Inventory->ComputerItems.Clear();
         World::BeginScene("MainNew");
@@ -298,7 +299,7 @@ TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
     };
     tap(2);
     TapAndWait("Delete");
-    TapAndWait("Accept");
+    TapAndWait("\"Yes\"");
     EXPECT_EQ(Count(), 4);
     EXPECT_TRUE(grid()->Items().back()->IsSelected()) << "the one before it is looked at now";
 
@@ -306,7 +307,7 @@ TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
     TapAndWait("All");
     Save("first-inventory-several");
     TapAndWait("Delete");
-    TapAndWait("Accept");
+    TapAndWait("\"Yes\"");
     EXPECT_THAT(User->Inventory->ComputerItems, ElementsAre(memory[0]));
     TapAndWait("Delete");
     EXPECT_TRUE(Driver::Find("\"This belongs to a customer.\""));
@@ -334,9 +335,9 @@ TEST_F(InventoryTest, ABoxedComputerIsUnpackedOnce) {
     Open();
     TapAndWait("BoxedTab");
     TapAndWait("ThingTile");
-    TapAndWait("Overview", 1);
+    TapAndWait("Overview");
     Save("inventory-overview");
-    EXPECT_TRUE(Driver::Find("ComputerOverview"));
+    EXPECT_TRUE(World::SceneRoot()->GetComponentInChildren<ComputerOverview>());
     Press("Escape");
     Wait(0.4);
     const auto& computers = *Core::UserService::Managers().ComputerManager;

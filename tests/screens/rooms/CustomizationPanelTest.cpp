@@ -50,6 +50,15 @@ TEST_F(CustomizationPanelTest, ShowsAtOnceWhatIsTriedAndKeepsWhatIsBought) {
     Tap(Find("Buy"));
     Wait(0.5);
     Save("furnish-bought");
+    EXPECT_FALSE(Find("Info")->IsActive());
+    Take("OR-402");
+    Tap(Find("Info"));
+    Wait(1);
+    EXPECT_TRUE(Find("SetInfo")->IsActive());
+    Save("furnish-set");
+    Wait(3.5);
+    EXPECT_FALSE(Find("SetInfo")->IsActive());
+    Take("OR-202");
     EXPECT_EQ(User->Wallet->SOFT.Value(), 200);
     Choose("Chair");
     Take("OR-204");

@@ -1,5 +1,7 @@
 #include "screens/rooms/ComputersTest.h"
 
+#include "Core/Rooms/CustomizationManager.h"
+
 using testing::ElementsAre;
 
 namespace Wirecat {
@@ -10,7 +12,7 @@ struct PlacesTest : ComputersTest {
     // "PP__": which of a room's places hold a computer, and which are free.
     static std::string Seen(Room room) {
         std::string text;
-        for (const char* name : {"Place1", "Place2", "Place3", "Place4", "Place5"}) {
+        for (const char* name : {"Place1", "Place2", "Place3", "Place4", "Place5", "Place6"}) {
             GameObject* place = Of(room).Object()->Find(name);
             if (place->IsActive()) text += place->Find("PC")->IsActive() ? "P" : place->Find("Free")->IsActive() ? "_" : "?";
         }
@@ -48,6 +50,16 @@ TEST_F(PlacesTest, ShowThePlayersComputersAtOnce) {
     EXPECT_EQ(Seen(Room::Attic), "PPPP");
     EXPECT_EQ(Seen(Room::Office), "PPPP");
     Save("4");
+
+    (*User->RoomsData)[Room::Attic].AddBoughtItem("OR-401");
+    Core::UserService::Managers().CustomizationManager->SetNewItems(Room::Attic, {{"CSL-010", "OR-401"}});
+    EXPECT_EQ(Seen(Room::Attic), "PPPP__");
+    Add("CS-13", Room::Attic);
+    Save("5");
+    Add("CS-15", Room::Attic);
+    EXPECT_EQ(Seen(Room::Attic), "PPPPPP");
+    EXPECT_EQ(Seen(Room::Office), "PPPP");
+    Save("6");
     EXPECT_THAT(Errors, ElementsAre());
 }
 

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Core/Rewards/Reward.h"
+
+namespace Wirecat::Core::DailyRewards {
+
+// What is given on a day of the row, or on one of all days, counted from 1.
+struct DailyRewardDayConfig {
+    int Day = 0;
+    RewardsSystem::Reward::List Rewards;
+
+    static void Members(auto& type) {
+        type.Field("day", &DailyRewardDayConfig::Day, "Day").Field("rewards", &DailyRewardDayConfig::Rewards, "Rewards");
+    }
+};
+
+// The gifts for those who come back: for each day in a row, and for some of all days. After the last one they begin anew.
+struct DailyRewardsDb {
+    std::vector<DailyRewardDayConfig> Consecutive;
+    std::vector<DailyRewardDayConfig> Cumulative;
+
+    // As it is shipped, unless the device's store holds one to try out.
+    static DailyRewardsDb Load();
+
+    static void Members(auto& type) {
+        type.Field("consecutiveRewards", &DailyRewardsDb::Consecutive, "Consecutive")
+            .Field("cumulativeRewards", &DailyRewardsDb::Cumulative, "Cumulative");
+    }
+};
+
+}

@@ -1,0 +1,81 @@
+#include "Core/DailyRewards/DailyRewardsManager.h"
+
+#include "Core/DailyRewards/DailyRewardsData.h"
+#include "Core/Statistics/Statistics.h"
+#include "Core/User/User.h"
+#include "foundation/telemetry/EventLogsAdapter.h"
+
+namespace Wirecat::Core::DailyRewards {
+
+using UserSystem::DailyReward;
+
+namespace {
+
+DailyRewardsManager::Track TrackOf(const std::vector<DailyRewardDayConfig>& days) {
+    DailyRewardsManager::Track track;
+    for (const DailyRewardDayConfig& day : days) track.emplace(day.Day, day.Rewards);
+    return track;
+}
+
+// Which day of the track it is for the player who has come on so many.
+int DayOf(const DailyRewardsManager::Track& track, int count) { return track.empty() ? 1 : (count - 1) % track.rbegin()->first + 1; }
+
+// When the days begin anew, so do their gifts.
+void BeginAnewIfOver(OrderedSet<int>& collected, int day) {
+    if (std::ranges::any_of(collected, [day](int other) { return other > day; })) collected.Clear();
+}
+
+}
+
+DailyRewardsManager::DailyRewardsManager(Managers::Session session, const DailyRewardsDb& db)
+    : ManagerBase(std::move(session)), _consecutive(TrackOf(db.Consecutive)), _cumulative(TrackOf(db.Cumulative)) {
+    CountToday();
+}
+
+int DailyRewardsManager::ConsecutiveDay() const { return DayOf(_consecutive, User().DailyRewardData->ConsecutiveLogin.RetentionDay()); }
+int DailyRewardsManager::CumulativeDay() const { return DayOf(_cumulative, User().DailyRewardData->CumulativeLogin); }
+
+const OrderedSet<int>& DailyRewardsManager::CollectedOf(const Track& track) const {
+    const auto& data = *User().DailyRewardData;
+    return &track == &_consecutive ? data.ConsecutiveCollected : data.CumulativeCollected;
+}
+
+bool DailyRewardsManager::IsConsecutiveCollected(int day) const { return CollectedOf(_consecutive).Contains(day); }
+bool DailyRewardsManager::IsCumulativeCollected(int day) const { return CollectedOf(_cumulative).Contains(day); }
+
+bool DailyRewardsManager::Refresh() {
+    const DateTime now = User().Statistics->Calendar.Follow(TimeNow());
+    if (now.Date() == User().DailyRewardData->LastLogin().Date()) return false;
+    Collect();
+    CountToday();
+    return true;
+}
+
+void DailyRewardsManager::CountToday() {
+    User().Change([&](auto& user) {
+        auto& data = *user.DailyRewardData;
+        data.CalculateDays(user.Statistics->Calendar.Follow(TimeNow()));
+        BeginAnewIfOver(data.ConsecutiveCollected, ConsecutiveDay());
+        BeginAnewIfOver(data.CumulativeCollected, CumulativeDay());
+        // A day whose gift was left is as good as one on which nobody came.
+        const int missed = ConsecutiveDay() - static_cast<int>(data.ConsecutiveCollected.Count());
+        if (data.ConsecutiveLogin.RetentionDay() > 1 && missed != 0 && missed != 1) {
+            data.ConsecutiveLogin.Reset();
+            data.ConsecutiveCollected.Clear();
+        }
+    });
+}
+
+RewardsSystem::Reward::List DailyRewardsManager::Collect() {
+    const auto waiting = [this](const Track& track, int day) {
+        return IsWaiting(track, day) ? std::optional(DailyReward{track.at(day), day}) : std::nullopt;
+    };
+    const auto consecutive = waiting(_consecutive, ConsecutiveDay()), cumulative = waiting(_cumulative, CumulativeDay());
+    if (!consecutive && !cumulative) return {};
+    RewardsSystem::Reward::List rewards;
+    User().Change([&](auto& user) { rewards = user.DailyRewardData->CollectRewards(user, consecutive, cumulative); });
+    EventLogsAdapter::LogEvent(DailyRewardTags::DailyReward);
+    return rewards;
+}
+
+}

@@ -1,0 +1,34 @@
+#include "Core/Notifications/NotificationsService.h"
+
+#include "engine/app/App.h"
+#include "engine/app/Desktop.h"
+#include "engine/values/Random.h"
+#include "foundation/services/QuelvoLocalization.h"
+
+namespace Wirecat::Core {
+
+namespace {
+
+constexpr int ReminderHour = 19;
+constexpr float LookSeconds = 30;
+constexpr std::array Reminders{"NOTIFICATIONS/lights", "NOTIFICATIONS/cat", "NOTIFICATIONS/tabbert", "NOTIFICATIONS/nine"};
+
+}
+
+DateTime NotificationsService::NextReminder(const DateTime& now) {
+    return now.ToLocal().Date() + TimeSpan::FromDays(1) + TimeSpan::FromHours(ReminderHour);
+}
+
+void NotificationsService::Execute() {
+    _fireTime = NextReminder(Clock::UtcNow());
+    Interval(LookSeconds, [this] { Remind(); });
+}
+
+void NotificationsService::Remind() {
+    if (Clock::UtcNow().ToLocal() < _fireTime) return;
+    _fireTime = NextReminder(Clock::UtcNow());
+    if (App::Current().Screen().HasFocus()) return;
+    Desktop::Notify(QuelvoLocalization::Translate("NOTIFICATIONS/title"), QuelvoLocalization::Translate(Random::Global().Pick(Reminders)));
+}
+
+}

@@ -1,0 +1,32 @@
+#include "Core/Tasks/DailyTasksService.h"
+
+#include "Core/Session/UserService.h"
+#include "Core/Tasks/DailyTasksContent.h"
+#include "engine/app/App.h"
+#include "foundation/time/ServerTime.h"
+
+namespace Wirecat::Core {
+
+using UserSystem::User;
+
+void DailyTasksService::Execute() {
+    _user = User::Instance;
+    const Managers::Session session{_user, &ServerTime::Now, std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()};
+    _commonDailyTasksManager = std::make_unique<DailyTasks::CommonDailyTasksManager>(session, &DailyTasks::ContentOfDay);
+    _commonWeeklyTasksManager = std::make_unique<DailyTasks::CommonWeeklyTasksManager>(session, &DailyTasks::ContentOfWeek);
+    for (DailyTasks::CommonTasksManager* manager : {&CommonDailyTasks(), &CommonWeeklyTasks()})
+        manager->OnChanged.Add(this, [this] { AnyTaskStatusChanged(); });
+    Interval(
+        1, [this] { Refresh(); }, true);
+    // What tasks have counted since the last change.
+    App::Current().OnQuit.Add(this, [this] { _user->Change([](auto&) {}); });
+}
+
+void DailyTasksService::Refresh() {
+    const DateTime day = _user->Statistics->Calendar.Follow(ServerTime::Now()).Date();
+    if (std::exchange(_day, day) == day) return;
+    CommonDailyTasks().Refresh();
+    CommonWeeklyTasks().Refresh();
+}
+
+}

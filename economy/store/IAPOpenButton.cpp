@@ -1,0 +1,39 @@
+#include "economy/store/IAPOpenButton.h"
+
+#include "Core/User/User.h"
+#include "economy/store/IAPStoreController.h"
+#include "screens/hud/RewardsController.h"
+
+namespace Wirecat {
+
+using Core::UserSystem::User;
+
+namespace {
+
+constexpr int MostCounted = 9;
+
+}
+
+void IAPOpenButton::OnStart() {
+    _IAPBtn->OnClick.Add(this, &IAPOpenButton::OpenStore);
+    User::Instance->Inventory->LootBoxes.CollectionChanged.Add(this, [this](const auto& change) {
+        // Whoever is in the store sees them there.
+        if (IAPStoreController::Instance) return;
+        for (const auto& box : change.NewItems) {
+            if (IsActive() && RewardsController::Instance)
+                RewardsController::Instance->SpawnOtherReward(_IAPBtn->Object(), "chest-" + NameOf(box->LootBoxType), "+1");
+        }
+        UpdateNotification();
+    });
+    UpdateNotification();
+}
+
+void IAPOpenButton::OpenStore() { IAPStoreController::Open()->OnClose.Add(this, &IAPOpenButton::UpdateNotification); }
+
+void IAPOpenButton::UpdateNotification() {
+    const int count = User::Instance->Inventory->LootBoxes.Count();
+    notificationText->SetText(count > MostCounted ? "9+" : std::to_string(count));
+    notification->SetActive(count > 0);
+}
+
+}

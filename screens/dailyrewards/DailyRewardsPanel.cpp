@@ -1,0 +1,113 @@
+#include "screens/dailyrewards/DailyRewardsPanel.h"
+
+#include "engine/scene/Layout.h"
+#include "engine/ui/Theme.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/AudioService.h"
+#include "foundation/ui/PrefabsService.h"
+#include "screens/dailyrewards/DailyRewardService.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr float LightSeconds = 0.03f;
+// The string hangs in so many bows, each so deep.
+constexpr int Bows = 4;
+constexpr float BowDepth = 42;
+// The chests' pictures grow from the second to the last.
+constexpr int BestChest = 5;
+
+}
+
+void DailyRewardWindow::Set(const Core::RewardsSystem::Reward::List& rewards, int day, State state) {
+    const char* const names[]{"dark", "today", "lit"};
+    const bool isToday = state == State::Today;
+    _pane->SetSprite("login-" + std::string(names[static_cast<std::size_t>(state)]) + _suffix);
+    _pane->UseNativeSize();
+    _cat->SetActive(state == State::Lit);
+    _tick->SetActive(state == State::Lit);
+    _gift->SetActive(state != State::Lit && !rewards.empty());
+    if (!rewards.empty()) {
+        const auto [group, name] = rewards.front()->GetSpriteInfo();
+        _icon->SetSprite(AssetsService::GetSpriteByGroup(group, name));
+        _value->SetText(rewards.front()->GetQuantity());
+    }
+    _icon->SetAlpha(isToday ? 1 : 0.62f);
+    _value->SetTint(isToday ? Color{90, 42, 16} : Theme::FindColor("dim"));
+    _plate->SetTint(Theme::FindColor(isToday ? "ginger" : "well"));
+    _dayNumber->SetTint(Theme::FindColor(isToday ? "legend-ginger" : "dim"));
+    _dayNumber->SetText(QuelvoLocalization::Translate(isToday ? "DAILY_REWARDS/tonight" : "DAILY_REWARDS/day", {std::to_string(day)}));
+}
+
+void DailyRewardsPanel::Open() {
+    if (!_instance) _instance = PrefabsService::OpenUI<DailyRewardsPanel>("DailyRewardsPanel", PrefabType::Local);
+}
+
+void DailyRewardsPanel::OnStart() {
+    AddToPanelsPool();
+    for (const auto& button : {_closeBtn, _colectBtn}) button->OnClick.Add(this, &DailyRewardsPanel::CollectAndClose);
+    const Manager& manager = DailyRewardService::Instance->DailyRewardsManager();
+    ShowWindows(manager);
+    ShowLights(manager);
+    const bool isWaiting = manager.HasUncollectedRewards();
+    _colectBtn->Object()->SetActive(isWaiting);
+    _says->SetText(QuelvoLocalization::Translate("DAILY_REWARDS/says_" +
+                                                 (isWaiting ? std::to_string(manager.ConsecutiveDay()) : std::string("tomorrow"))));
+}
+
+void DailyRewardsPanel::ShowWindows(const Manager& manager) {
+    using State = DailyRewardWindow::State;
+    for (int day = 1; day <= static_cast<int>(_windows.size()); day++) {
+        const auto rewards = manager.ConsecutiveRewards().find(day);
+        const bool isToday = day == manager.ConsecutiveDay();
+        const State state = manager.IsConsecutiveCollected(day) ? State::Lit : isToday ? State::Today : State::Dark;
+        _windows[static_cast<std::size_t>(day - 1)]->Set(
+            rewards == manager.ConsecutiveRewards().end() ? Core::RewardsSystem::Reward::List() : rewards->second, day, state);
+    }
+}
+
+void DailyRewardsPanel::ShowLights(const Manager& manager) {
+    const Manager::Track& rewards = manager.CumulativeRewards();
+    if (rewards.empty()) return;
+    const int days = rewards.rbegin()->first, today = manager.CumulativeDay();
+    for (int day = 1; day <= days; day++) {
+        const float along = (static_cast<float>(day) - 0.5f) / static_cast<float>(days), inBow = std::fmod(along * Bows, 1.0f);
+        auto* bulb = Layout::Create("parts/LoginBulb", _lights.Get())->GetComponent<Image>();
+        bulb->Object()->Transform.SetAnchors({along, 0}, {along, 0});
+        bulb->Object()->Transform.SetPosition({0, 4 * inBow * (1 - inBow) * BowDepth});
+        if (day <= today) {
+            Delay(static_cast<float>(day) * LightSeconds, [bulb] {
+                bulb->SetSprite("login-bulb");
+                bulb->UseNativeSize();
+            });
+        }
+    }
+    int number = BestChest - static_cast<int>(rewards.size());
+    for (const auto& [day, gifts] : rewards) {
+        auto* chest = Layout::Create("parts/LoginChest", _chests.Get())->GetComponent<MilestoneChest>();
+        const float along = static_cast<float>(day) / static_cast<float>(days);
+        chest->Object()->Transform.SetAnchors({along, 0}, {along, 0});
+        using State = MilestoneChest::State;
+        chest->Set(++number, std::to_string(day), gifts,
+                   manager.IsCumulativeCollected(day) ? State::Open
+                   : day == today                     ? State::Ready
+                                                      : State::Ahead);
+        chest->OnClick.Add(chest, &MilestoneChest::ShowContent);
+    }
+}
+
+void DailyRewardsPanel::CollectAndClose() {
+    if (std::exchange(_isClosing, true)) return;
+    if (!DailyRewardService::Instance->DailyRewardsManager().Collect().empty()) AudioService::PlaySound("legreward");
+    RmDropFromPool();
+}
+
+void DailyRewardInteraction::OnStart() {
+    GetComponent<Collider>()->OnClick.Add(this, [] {
+        AudioService::PlaySound("Select");
+        DailyRewardsPanel::Open();
+    });
+}
+
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Wirecat {
+
+// Makes what shows the gifts for coming back known to layouts.
+void RegisterDailyRewardsTypes();
+
+}

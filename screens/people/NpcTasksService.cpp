@@ -1,0 +1,21 @@
+#include "screens/people/NpcTasksService.h"
+
+#include "Core/Catalogue/CatalogueFile.h"
+#include "backend/core/Device.h"
+#include "foundation/time/ServerTime.h"
+
+namespace Wirecat {
+
+const NpcTaskData* PeopleDb::Find(Core::Quests::Characters character) const {
+    const auto found = std::ranges::find(People, character, &NpcTaskData::Character);
+    return found == People.end() ? nullptr : &*found;
+}
+
+void NpcTasksService::Execute() {
+    _people = Core::Databases::CatalogueFile::Load<PeopleDb>(QUELVOAPI::Device::Resources / "People.json");
+    const Core::Managers::Session session{Core::UserSystem::User::Instance, &ServerTime::Now,
+                                          std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()};
+    _manager = std::make_unique<Core::Tasks::NPC::NpcTasksManager>(session, _people->Tasks);
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "foundation/Names.h"
+
+namespace Wirecat::TechPass {
+
+// The main screen's key to the season: how far the player is, and whether something waits to be taken.
+class MainTechPassBtn : public Component {
+public:
+    static void Members(auto& type) {
+        type.Field("_notification", &MainTechPassBtn::_notification)
+            .Field("_progressFill", &MainTechPassBtn::_progressFill)
+            .Field("_currentStep", &MainTechPassBtn::_currentStep)
+            .Field("_key", &MainTechPassBtn::_key);
+    }
+
+protected:
+    void OnStart() override;
+
+private:
+    void Refresh();
+    void Open();
+
+    Ref<GameObject> _notification, _key;
+    Ref<Image> _progressFill;
+    Ref<Label> _currentStep;
+};
+
+}

@@ -1,0 +1,149 @@
+#include "screens/tasks/DailyTaskPanel.h"
+
+#include "Core/Tasks/DailyTasksService.h"
+#include "engine/scene/Layout.h"
+#include "foundation/ui/AudioService.h"
+#include "foundation/ui/PrefabsService.h"
+#include "foundation/widgets/TimeSpanConverters.h"
+#include "screens/hud/Rewards.h"
+#include "screens/tasks/TaskPlaces.h"
+
+namespace Wirecat {
+
+using Core::DailyTasksService;
+using Core::DailyTasks::RewardPerPoint;
+
+namespace {
+
+constexpr float FillSeconds = 0.5f;
+constexpr Color PointsLight{255, 156, 196};
+// The last chest is always the golden one.
+constexpr int BestChest = 5;
+
+Core::DailyTasks::CommonTasksManager& ManagerOf(DailyTaskPanel::PeriodType type) {
+    const DailyTasksService& service = *DailyTasksService::Instance;
+    return type == DailyTaskPanel::PeriodType::Daily ? service.CommonDailyTasks() : service.CommonWeeklyTasks();
+}
+
+}
+
+DailyTaskPanel::Manager& DailyTaskPanel::ShownManager() const { return ManagerOf(_currentType); }
+
+void DailyTaskPanel::OnStart() {
+    AddToPanelsPool();
+    _closeBtn->OnClick.Add(this, &DailyTaskPanel::RmDropFromPool);
+    for (std::size_t tab = 0; tab < _tabs.size(); tab++) {
+        _tabs[tab]->OnValueChange.Add(this, [this, tab](bool isOn) {
+            if (isOn) SwitchTo(static_cast<PeriodType>(tab));
+        });
+    }
+    DailyTasksService::Instance->AnyTaskStatusChanged.Add(this, &DailyTaskPanel::Redraw);
+    SwitchTo(PeriodType::Daily);
+    Interval(1, [this] { ShowTimeLeft(); });
+}
+
+void DailyTaskPanel::SwitchTo(PeriodType type) {
+    _currentType = type;
+    _progressTween.Kill();
+    _progressFill->SetFill(0);
+    ShowTimeLeft();
+    Redraw();
+}
+
+void DailyTaskPanel::ShowTimeLeft() {
+    const TimeSpan left = std::max(ShownManager().GetTimeToRefresh(), TimeSpan::Zero);
+    _refreshTimer->SetText(TimeSpanConverters::TotalTime(left));
+}
+
+void DailyTaskPanel::Redraw() {
+    ShowRewards();
+    ShowTasks();
+    for (std::size_t tab = 0; tab < _notifications.size(); tab++) {
+        const auto type = static_cast<PeriodType>(tab);
+        _notifications[tab]->SetActive(type != _currentType && ManagerOf(type).ReadyCount() > 0);
+    }
+}
+
+void DailyTaskPanel::ShowRewards() {
+    const Manager& manager = ShownManager();
+    const auto& rewards = manager.RewardsPerPoints();
+    const int points = manager.Points(), most = rewards.back().Points;
+    while (_rewards.size() < rewards.size()) {
+        auto* chest = Layout::Create("parts/TaskChest", _way.Get())->GetComponent<MilestoneChest>();
+        chest->OnClick.Add(this, [this, place = _rewards.size()] { CollectRewards(place); });
+        _rewards.emplace_back(chest);
+    }
+    for (std::size_t i = 0; i < _rewards.size(); i++) {
+        GameObject* chest = _rewards[i]->Object();
+        chest->SetActive(i < rewards.size());
+        if (i >= rewards.size()) continue;
+        const RewardPerPoint& reward = rewards[i];
+        const float part = static_cast<float>(reward.Points) / static_cast<float>(most);
+        chest->Transform.SetAnchors({part, 0}, {part, 0});
+        using State = MilestoneChest::State;
+        _rewards[i]->Set(BestChest + 1 - static_cast<int>(rewards.size() - i), std::to_string(reward.Points), {reward.Reward},
+                         manager.IsCollected(reward)        ? State::Open
+                         : manager.CanCollectReward(reward) ? State::Ready
+                                                            : State::Ahead);
+    }
+    _currentPointsCounter->SetText(std::to_string(points));
+    _progressTween.Kill();
+    const float fill = std::min(1.0f, static_cast<float>(points) / static_cast<float>(most));
+    _progressTween = Tween::To(_progressFill.Get(), &Image::Fill, &Image::SetFill, fill, FillSeconds);
+}
+
+// Those that are done come first, and those that were collected last.
+void DailyTaskPanel::ShowTasks() {
+    const Manager& manager = ShownManager();
+    _shownTasks = manager.Tasks();
+    std::ranges::stable_sort(_shownTasks, {}, [&](const auto& task) {
+        return manager.IsCollected(*task) ? 2 : manager.IsReady(*task) ? 0 : 1;
+    });
+    while (_tasks.size() < _shownTasks.size()) {
+        auto* row = Layout::Create("parts/TaskRow", _rows.Get())->GetComponent<DailyTask>();
+        row->OnCollect.Add(this, &DailyTaskPanel::CollectTasks);
+        row->OnGoTo.Add(this, [this, place = _tasks.size()] { GoTo(place); });
+        _tasks.emplace_back(row);
+    }
+    for (std::size_t i = 0; i < _tasks.size(); i++) {
+        _tasks[i]->Object()->SetActive(i < _shownTasks.size());
+        if (i < _shownTasks.size()) _tasks[i]->Set(manager, *_shownTasks[i], i == 0);
+    }
+}
+
+void DailyTaskPanel::CollectTasks() {
+    const int points = ShownManager().CollectAllTasks();
+    if (points == 0) return;
+    auto* flying = Layout::Create("parts/FlyingReward", Object())->GetComponent<Rewards>();
+    flying->Init("task-paw", "+" + std::to_string(points), PointsLight);
+    flying->PlayAnimation(_target.Get(), {});
+}
+
+void DailyTaskPanel::CollectRewards(std::size_t chest) {
+    if (ShownManager().CanCollectReward(ShownManager().RewardsPerPoints().at(chest)) && ShownManager().CollectAllRewards())
+        AudioService::PlaySound("legreward");
+    else
+        _rewards[chest]->ShowContent();
+}
+
+void DailyTaskPanel::GoTo(std::size_t row) {
+    const auto place = _shownTasks.at(row)->Place();
+    if (place == TaskPlaces::TaskPlace::TasksOfToday) return _tabs.front()->SetOn(true);
+    RmDropFromPool();
+    TaskPlaces::GoTo(place);
+}
+
+void MainDailyTaskBtn::OnStart() {
+    DailyTasksService::Instance->AnyTaskStatusChanged.Add(this, &MainDailyTaskBtn::CheckNotification);
+    CheckNotification();
+    GetComponent<Button>()->OnClick.Add(this, [] { PrefabsService::OpenUI("DailyTaskPanel", PrefabType::Local); });
+}
+
+void MainDailyTaskBtn::CheckNotification() {
+    const DailyTasksService& service = *DailyTasksService::Instance;
+    const int count = service.CommonDailyTasks().ReadyCount() + service.CommonWeeklyTasks().ReadyCount();
+    notification->SetActive(count > 0);
+    _count->SetText(std::to_string(count));
+}
+
+}

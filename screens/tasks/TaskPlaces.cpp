@@ -1,0 +1,54 @@
+#include "screens/tasks/TaskPlaces.h"
+
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Session/UserService.h"
+#include "economy/darkmarket/DarkMarket.h"
+#include "economy/lootboxes/LootBoxInfoPanel.h"
+#include "economy/shop/ShopController.h"
+#include "foundation/ui/PrefabsService.h"
+#include "screens/rooms/TableModelHandler.h"
+
+namespace Wirecat::TaskPlaces {
+
+namespace {
+
+struct Way {
+    const char* Icon;
+    std::function<void()> Go;
+};
+
+std::function<void()> Window(const char* key) {
+    return [key] { PrefabsService::OpenUI(key, PrefabType::Local); };
+}
+
+// Whoever has no computer gets one from a customer.
+void GoToComputers() {
+    if (Core::UserService::Managers().ComputerManager->Computers().empty())
+        PrefabsService::OpenUI("OrdersPanel", PrefabType::Local);
+    else
+        TableModelHandler::GoTo(TableSelectorType::OsTable);
+}
+
+const Way& WayTo(TaskPlace place) {
+    static const std::map<TaskPlace, Way> ways{
+        {TaskPlace::Nowhere, {"home", {}}},
+        {TaskPlace::Orders, {"clipboard-text", Window("OrdersPanel")}},
+        {TaskPlace::Shop, {"shopping", [] { ShopController::Open(); }}},
+        {TaskPlace::Chests, {"gift", [] { LootBoxInfoPanel::Open(Core::UserSystem::LootBoxType::Basic); }}},
+        {TaskPlace::DarkMarket, {"scale-balance", [] { DarkMarket::Open(); }}},
+        {TaskPlace::Cellar, {"server", Window("MiningRoom")}},
+        {TaskPlace::Pipes, {"water", Window("FlowGamePanel")}},
+        {TaskPlace::Workbench, {"wrench", [] { TableModelHandler::GoTo(TableSelectorType::BuildingTable); }}},
+        {TaskPlace::Computers, {"monitor", &GoToComputers}},
+        {TaskPlace::TasksOfToday, {"checkbox-marked-outline", Window("DailyTaskPanel")}},
+    };
+    return ways.at(place);
+}
+
+}
+
+const char* Icon(TaskPlace place) { return WayTo(place).Icon; }
+bool HasWay(TaskPlace place) { return WayTo(place).Go != nullptr; }
+void GoTo(TaskPlace place) { WayTo(place).Go(); }
+
+}

@@ -1,0 +1,61 @@
+#include "Play.h"
+
+#include "Core/Inventory/Inventory.h"
+#include "Core/Statistics/Statistics.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Not;
+
+using namespace Engine;
+using namespace Wirecat;
+using Core::UserSystem::LootBoxInfo;
+using Core::UserSystem::LootBoxType;
+using Core::UserSystem::User;
+
+TEST(Offers, ComeWhenThePlayerHasLearnedTheGameAndStayAfterwards) {
+    const Device device;
+    {
+        Play play;
+        play("wait for Play");
+        play("tap Play");
+        play("wait for Coins");
+        play("wait 1");
+        EXPECT_EQ(Driver::Find("Offer"), nullptr);
+        User::Instance->Change([](User& user) {
+            user.Statistics->TutorialSessionCompleted = 0;
+            user.Statistics->Sessions = 3;
+        });
+        play("wait 2");
+        play.Picture("offers-hud");
+        play("tap Offer");
+        play("wait 1");
+        play.Picture("offers-window");
+        play("key Escape");
+        play("wait 11");
+        play.Picture("offers-next");
+        // A chest flies to the store, and is counted there.
+        User::Instance->Change(
+            [](User& user) { user.Inventory->LootBoxes.Add(std::make_shared<LootBoxInfo>(LootBoxInfo{LootBoxType::Rare, false, {}})); });
+        play("wait 0.7");
+        play.Picture("offers-chest");
+        play("tap Store");
+        play("wait 1");
+        play("tap OffersTab");
+        play("wait 1");
+        play.Picture("offers-store");
+        play("tap Card");
+        play("wait 1");
+        play("key Escape");
+        play("wait 1");
+        play("key Escape");
+        play("wait 1");
+        EXPECT_THAT(play("tree"), Not(HasSubstr("IAPPanel")));
+        EXPECT_THAT(play.Errors, ElementsAre());
+    }
+    Play again;
+    again("wait for Play");
+    again("tap Play");
+    again("wait for Offer");
+    EXPECT_THAT(again.Errors, ElementsAre());
+}
