@@ -17,7 +17,7 @@ endforeach()
 # What the game's own backend publishes. Its texts and catalogues are those that the game ships.
 file(MAKE_DIRECTORY ${HOUSE_ASSETS}/content/files)
 file(CREATE_LINK ${HOUSE_ASSETS}/texts/Localizations ${HOUSE_ASSETS}/content/files/Localizations SYMBOLIC)
-foreach(folder Purchasing Offers)
+foreach(folder MailBox Offers Purchasing)
     file(CREATE_LINK ${PROJECT_SOURCE_DIR}/assets/data/${folder} ${HOUSE_ASSETS}/content/files/${folder} SYMBOLIC)
 endforeach()
 foreach(list leaderboards residents)

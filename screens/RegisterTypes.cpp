@@ -19,8 +19,10 @@
 #include "screens/city/RegisterTypes.h"
 #include "screens/dailyrewards/RegisterTypes.h"
 #include "screens/desktop/RegisterTypes.h"
+#include "screens/developer/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/RegisterTypes.h"
+#include "screens/mail/RegisterTypes.h"
 #include "screens/mining/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/people/RegisterTypes.h"
@@ -46,9 +48,11 @@ void RegisterScreenTypes() {
     RegisterDailyRewardsTypes();
     RegisterDarkMarketTypes();
     RegisterDesktopTypes();
+    RegisterDeveloperTypes();
     RegisterFlowGameTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
+    RegisterMailTypes();
     RegisterMiningTypes();
     RegisterOfferTypes();
     RegisterOrdersTypes();

@@ -29,7 +29,7 @@ constexpr const char* FolderName = "ninth-life";
 constexpr const char* KeyName = "backend-signing-key";
 constexpr std::size_t KeyBytes = 32;
 
-// As problem reports want it.
+// Problem reports want it so.
 std::string DescribeMachine(const Screen& screen) {
     using QUELVOAPI::JSON::Object;
     const Desktop::Machine machine = Desktop::Describe();

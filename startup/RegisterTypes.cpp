@@ -2,6 +2,7 @@
 #include "Core/Computer/RegisterTypes.h"
 #include "Core/Costs/RegisterTypes.h"
 #include "Core/FlowGame/LeaderboardsService.h"
+#include "Core/Mail/RegisterTypes.h"
 #include "Core/Notifications/NotificationsService.h"
 #include "Core/Offers/RegisterTypes.h"
 #include "Core/Orders/OrdersService.h"
@@ -47,6 +48,7 @@ void RegisterTypes() {
     Core::DailyTasks::RegisterTypes();
     Core::Tasks::NPC::RegisterTypes();
     Core::Tutorial::RegisterTypes();
+    MailBox::RegisterTypes();
     Core::Offers::RegisterTypes();
     Core::Purchasing::RegisterTypes();
 

@@ -27,7 +27,7 @@ struct Piece {
 
     bool CanRotate() const { return Type != PieceType::O; }
     int Top() const;
-    // From the leftmost to the rightmost column.
+    // Counts from the leftmost to the rightmost column that has a block.
     int Width() const;
     Piece MovedBy(Position offset) const;
     // A quarter turn clockwise.
@@ -86,7 +86,7 @@ public:
     int FallPiece();
     // The piece comes to rest where it is.
     void Land();
-    // From the top down.
+    // They are listed from the top down.
     std::vector<int> FullRows() const;
     void RemoveRows(const std::vector<int>& rows);
 

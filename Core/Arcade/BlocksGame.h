@@ -25,7 +25,7 @@ struct Score {
 };
 
 struct Level {
-    // That were removed so far.
+    // How many rows were removed so far.
     int Lines = 0;
 
     int Number() const { return Lines / LinesPerLevel + 1; }
@@ -68,7 +68,7 @@ private:
     Blocks::Score _score;
     Blocks::Level _level;
     std::optional<PlayerAction> _nextAction;
-    // Since the piece fell by itself.
+    // The time since the piece last fell by itself.
     float _elapsedTime = 0;
     bool _isPlaying = false;
 };

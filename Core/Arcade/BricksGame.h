@@ -22,7 +22,7 @@ public:
     static constexpr int BrickCountX = 6, BrickCountY = 6;
     static constexpr float InitialSpeed = 300;
 
-    // With each brick that is broken.
+    // Raised for each brick that is broken.
     Event<const Brick&> OnBroken;
     Event<> OnPaddleHit;
     Event<> OnRoundStarted;
@@ -30,7 +30,7 @@ public:
 
     void Start();
     void Update(float deltaTime);
-    // By its middle.
+    // The place is that of its middle.
     void MovePaddle(float x);
 
     bool IsOver() const { return _isOver; }

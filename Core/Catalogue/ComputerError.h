@@ -10,7 +10,7 @@ struct ComputerError {
     enum class ErrorType { Physical, Logical };
 
     ErrorType Type = ErrorType::Physical;
-    // For developers.
+    // Only developers read it.
     std::string DebugError;
     // The key stands behind "BUILDING_ERROR/", and the text has a hole for each argument. Arguments may be keys of names themselves.
     std::string TranslationKey;

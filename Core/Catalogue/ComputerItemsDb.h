@@ -35,7 +35,7 @@ public:
     ItemDatabase<ComputerItems::PowerSupply> PowerSupplies;
     ItemDatabase<ComputerItems::Cooler> Coolers;
     ItemDatabase<ComputerItems::ThermalGrease> ThermalGreases;
-    // By the text of the tier.
+    // The tier's text is the key.
     OrderedMap<std::string, Colors::SerializableGradient> Rarities;
 
     // Null when there is none.
@@ -47,9 +47,9 @@ public:
     // is its ID.
     std::shared_ptr<const ComputerItems::ComputerItem> GetItem(const ItemReference& reference) const;
 
-    // Those of some kinds that pass.
+    // All items of these kinds that pass the filter.
     Items GetItems(ItemCategory category, const Filters::ItemFilter& filter = {}) const;
-    // Those of them that are ever sold.
+    // The same, but only what is ever sold.
     Items Shop(ItemCategory category, const Filters::ItemFilter& filter = {}) const;
     // What a member is in those that pass, each value once, upwards. A member that is a list gives its elements. Throws when no part
     // of that kind has such a member.

@@ -16,7 +16,7 @@ constexpr float GemsPerLevel = 75;
 
 constexpr float UsualInstallTime = 3;
 
-// For each step up in voltage. A step down takes away as much.
+// What each step up in voltage adds. A step down takes away as much.
 struct VoltageStep {
     float Offset;
     int MainMHz;

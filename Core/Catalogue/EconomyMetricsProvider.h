@@ -41,12 +41,12 @@ struct EconomyMetricsProvider {
     static constexpr int IntegratedGraphicPoints = 50;
     // In degrees.
     static constexpr int GameCrashTemperature = 100;
-    // Of a full tube.
+    // This is a part of a full tube.
     static constexpr float TGConsumptionPerCpu = 0.25f;
 
     // How much experience leads from each level of reputation to the next, from level 1 on.
     static const std::map<int, int> ExpPerLvl;
-    // By the level, from 0 on.
+    // The index is the level, from 0 on.
     static const std::vector<Wirecat::InventoryInfo> InventoryInfo;
 
     // How long it takes to install a system or a program, in seconds.

@@ -29,9 +29,9 @@ public:
     const std::vector<AnyValue>& Values() const { return _values; }
 
     bool Passes(const Databases::ComputerItems::ComputerItem& item) const;
-    // For developers.
+    // Only developers read it.
     std::string ToText() const;
-    // In whatever order the values stand.
+    // The order of the values makes no difference.
     bool operator==(const FilterCriterion& other) const;
 
 private:

@@ -11,7 +11,7 @@ namespace ItemsIDPrefix {
 
 namespace {
 
-// By its letters: every part of every computer is asked for its kind, again and again.
+// It goes by the letters: every part of every computer is asked for its kind, again and again.
 auto Find(std::string_view itemId) {
     return std::ranges::find_if(
         All, [&](const auto& entry) { return itemId.size() >= 2 && itemId[0] == entry.first[0] && itemId[1] == entry.first[1]; });

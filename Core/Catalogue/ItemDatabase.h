@@ -48,7 +48,7 @@ public:
 
 private:
     std::vector<Pointer> _items;
-    // By the IDs that the items themselves hold.
+    // The keys are the IDs that the items themselves hold.
     std::unordered_map<std::string_view, Pointer> _itemsById;
 };
 

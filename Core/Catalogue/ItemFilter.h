@@ -16,16 +16,16 @@ public:
     const std::vector<FilterCriterion>& Criteria() const { return _criteria; }
 
     bool Passes(const Databases::ComputerItems::ComputerItem& item) const;
-    // Those of the items that pass, in their order.
+    // Returns the items that pass, in their order.
     template <class Items> auto Apply(const Items& items) const {
         std::vector<std::ranges::range_value_t<Items>> passing;
         std::ranges::copy_if(items, std::back_inserter(passing), [&](const auto& item) { return Passes(*item); });
         return passing;
     }
 
-    // For developers, a line for each condition.
+    // Developers read it, a line for each condition.
     std::string ToText() const;
-    // In whatever order the conditions stand.
+    // The order of the conditions makes no difference.
     bool operator==(const ItemFilter& other) const;
 
 private:

@@ -27,7 +27,7 @@ public:
     std::string MemoryType;
     std::string Socket;
     std::string Chipset;
-    // Of all memory together.
+    // All memory together may have this size.
     ItemsDetails::MemorySize MemoryMax;
     MotherboardSlots Slots;
 

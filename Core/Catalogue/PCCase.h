@@ -9,7 +9,7 @@ class PCCase : public ComputerItem {
 public:
     static constexpr ItemCategory Kind = ItemCategory::Case;
 
-    // Of the boards that it takes: "ATX".
+    // The boards that it takes, such as "ATX".
     std::vector<std::string> FormFactor;
     // The form of supply that it takes, and what its side is made of. Both stand behind the key "ITEMS_INFO/".
     std::string PowerSupply;
@@ -19,7 +19,7 @@ public:
     std::string FormFactorsDisplay() const;
 
     ItemCategory Category() const override { return Kind; }
-    // That of its fans.
+    // Only its fans take power.
     ItemsDetails::WattUnit PowerConsumption() const override { return ItemsDetails::WattUnit{2} * FanSlots; }
     FitResult IsCompatibleWith(const ComputerItem&) const override { return {}; }
     OrderedMap<std::string, std::string> VisualizeFields() const override;

@@ -8,11 +8,11 @@ namespace Wirecat::Core::Databases::UpgradeResources {
 // A material for upgrades, as the catalogue tells of it. The player owns single pieces of it.
 struct Resource {
     QUELVOAPI::Data::Identifier Identifier;
-    // Of its name, for the translation.
+    // The key under which its name is translated.
     std::string NameKey;
     // The text of its tier, "Epic II".
     std::string Rarity;
-    // Of one piece.
+    // What one piece costs.
     UserSystem::CurrencyTransaction Price;
 
     // A new piece to be owned.
@@ -37,7 +37,7 @@ struct ResourcesDatabase {
 
     std::vector<Resource> MapResources;
 
-    // Of a resource or of any piece of it. Null when there is none.
+    // The identifier may be that of a resource or of any piece of it. Null when there is none.
     const Resource* GetResourceByIdentifier(const QUELVOAPI::Data::Identifier& identifier) const;
 
     static void Members(auto& type) { type.Field("mapResources", &ResourcesDatabase::MapResources, "MapResources"); }

@@ -12,7 +12,7 @@ public:
 
     // How well it carries heat, in W/mK.
     double Conduction = 0;
-    // Of a full tube, in grams.
+    // What a full tube holds, in grams.
     double Capacity = 0;
 
     ItemCategory Category() const override { return Kind; }

@@ -67,7 +67,7 @@ struct RPM {
     int Start = 0;
     int End = 0;
 
-    // For lists to choose from: the slowest start first.
+    // Lists to choose from begin with the slowest start.
     constexpr auto operator<=>(const RPM&) const = default;
 
     static RPM Parse(std::string_view text);

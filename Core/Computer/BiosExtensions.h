@@ -9,7 +9,7 @@ namespace Wirecat::Core::ComputerSystem::Bios::BiosExtensions {
 
 using Software::InstalledComponents;
 
-// Of an installed card or module. Each has its own since the last reset.
+// The settings of an installed card or module. Each has its own since the last reset.
 const auto& SettingsOf(const auto& settings, const auto& part) {
     const auto* found = settings.Find(part.Reference->ID);
     if (!found) throw Exception("The BIOS has no settings for " + part.Reference->ID);
@@ -18,17 +18,17 @@ const auto& SettingsOf(const auto& settings, const auto& part) {
 
 Frequency GetMainFrequencyBonus(const OverclockInfo& info);
 Frequency GetGpuMemoryFrequencyBonus(const OverclockInfo& info);
-// Of all parts of the kind together.
+// All parts of the kind together have this bonus.
 Frequency GetCpuFrequencyBonuses(const BiosInfo& info);
 Frequency GetRamFrequencyBonuses(const BiosInfo& info);
 Frequency GetGpuFrequencyBonuses(const BiosInfo& info);
 Frequency GetGpuMemoryFrequencyBonuses(const BiosInfo& info);
 
-// For clocks at the parts' boost clocks or above.
+// Clocks at the parts' boost clocks or above cost this much.
 float GetCpuFrequencyAvarageTemperaturePenalty(const BiosInfo& info, const InstalledComponents& components);
 float GetRamsFrequencyAvarageTemperaturePenalty(const BiosInfo& info, const InstalledComponents& components);
 float GetGpusFrequencyAvarageTemperaturePenalty(const BiosInfo& info, const InstalledComponents& components);
-// For voltages; a lower one cools.
+// What the voltages cost; a lower one cools.
 float GetCpuVoltageAvarageTemperaturePenalty(const BiosInfo& info);
 float GetRamsVoltageAvarageTemperaturePenalty(const BiosInfo& info);
 float GetGpusVoltageAvarageTemperaturePenalty(const BiosInfo& info);

@@ -24,7 +24,7 @@ public:
         std::vector<MovedPart> Removed = {};
         std::vector<MovedPart> Inserted = {};
 
-        // Those that are out, and those that are new.
+        // Parts that are out now, and parts that are new.
         std::vector<Reference> Left() const { return Without(Removed, Inserted); }
         std::vector<Reference> Entered() const { return Without(Inserted, Removed); }
 
@@ -41,11 +41,12 @@ public:
     void EachItem(Databases::ItemCategory category, CallRef<const ComputerItemReference&, const Item&> use) const override;
 
     ChangeResult TryAddItem(const Reference& reference, int slot);
-    // Into the first free slot.
+    // Puts the part into the first free slot.
     ChangeResult TryAutoAddItem(const Reference& reference) { return TryAddItem(reference, GetFreeSlot(reference->Category())); }
-    // In place of what sits there. What hung on the old part moves over to the new one as far as it fits; the rest is removed too.
+    // The part takes the place of what sits there. What hung on the old part moves over to the new one as far as it fits; the rest
+    // is removed too.
     ChangeResult TryChangeItem(const Reference& reference, int slot);
-    // With all that hangs on it. There is nothing to remove of an unknown ID.
+    // All that hangs on the part goes with it. There is nothing to remove of an unknown ID.
     ChangeResult RemoveItemByID(std::string_view id);
 
     int GetSlotsCountByCategory(Databases::ItemCategory category) const;

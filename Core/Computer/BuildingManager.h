@@ -50,7 +50,7 @@ private:
     struct StockCopy {
         Inventory& Original;
         Stock Parts;
-        // Those that the original had when we last looked.
+        // The parts that the original had when we last looked.
         std::unordered_set<std::string> KnownIds;
     };
 

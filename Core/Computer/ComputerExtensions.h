@@ -14,11 +14,11 @@ struct Score {
 
 // The points of all parts, and of the grease on the processor as far as it covers it.
 Score GetTotalScore(const Computer& computer, const Databases::ComputerItemsDb& db = *Databases::ComputerItemsDb::Instance);
-// Of the parts alone, as the statistics want it.
+// Only the parts count, as the statistics want it.
 int GetScoreAdmin(const Computer& computer, const Databases::ComputerItemsDb& db = *Databases::ComputerItemsDb::Instance);
 bool AllItemsHaveScore(const Computer& computer, const Databases::ComputerItemsDb& db = *Databases::ComputerItemsDb::Instance);
 
-// By the catalogue. Computer::GetTotalPowerConsumption tells what it is with the settings of the BIOS.
+// This is what the catalogue says. Computer::GetTotalPowerConsumption tells what it is with the settings of the BIOS.
 Databases::ComputerItems::ItemsDetails::WattUnit
 GetPowerConsumption(const Computer& computer, const Databases::ComputerItemsDb& db = *Databases::ComputerItemsDb::Instance);
 

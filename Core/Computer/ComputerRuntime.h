@@ -16,7 +16,7 @@ public:
     explicit ComputerRuntime(std::shared_ptr<ComputerSystem::Computer> computer);
     ~ComputerRuntime() { _computer->SoftwareInfo.Viruses.StopAll(); }
 
-    // In whole degrees, when they have changed. A part that isn't there has none.
+    // Tells whole degrees, when they have changed. A part that isn't there has none.
     Event<float> OnCpuTemperatureChanged;
     Event<float> OnGpuTemperatureChanged;
     Event<float> OnRamTemperatureChanged;

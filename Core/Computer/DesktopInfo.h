@@ -25,7 +25,7 @@ public:
         if (_boughtWallpapers.Add(wallpaper)) OnWallpaperBought(wallpaper);
     }
 
-    // Without telling anybody.
+    // Nobody is told.
     void Clear() {
         _wallpaper.clear();
         _boughtWallpapers.Clear();

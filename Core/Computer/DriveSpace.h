@@ -15,7 +15,7 @@ using Databases::ComputerItems::ItemsDetails::MemorySize;
 // What the drives of a computer hold, all of them together.
 struct DriveSpace {
     MemorySize Total;
-    // With the operating system.
+    // The operating system is among them.
     MemorySize Programs;
     // What the programs have left behind, and what a virus has.
     MemorySize Cache;

@@ -9,7 +9,7 @@ namespace Wirecat::Core::ComputerSystem::Software {
 // What the catalogue no longer has is left out. It is as the computer was when this was made.
 class InstalledComponents {
 public:
-    // Without a part there is neither.
+    // Both are missing when there is no part.
     template <class T> struct InstalledItem {
         Computer::Reference Reference;
         std::shared_ptr<const T> Item;
@@ -30,7 +30,7 @@ public:
     InstalledItem<Databases::ComputerItems::PowerSupply> PowerSupply;
     // The two kinds of them together, those of SATA first.
     std::vector<InstalledItem<Databases::ComputerItems::Drive>> Drives;
-    // In the order of the computer; without thermal grease, which is spread and not installed.
+    // They stand in the order of the computer; thermal grease is spread, not installed, and left out.
     std::vector<InstalledItem<Databases::ComputerItems::ComputerItem>> AllItems;
 };
 

@@ -7,7 +7,7 @@ namespace Wirecat::Core::ComputerSystem::PartTree {
 
 using Databases::ItemCategory;
 
-// Those on which others hang.
+// Kinds of parts on which others hang.
 constexpr ItemCategory Carriers = ItemCategory::Case | ItemCategory::Motherboard | ItemCategory::CPU;
 
 // What a part of that kind hangs on; None for a case, which hangs on the computer itself.

@@ -11,7 +11,7 @@ using Failure = PostChecker::PostFailure;
 
 namespace {
 
-// Without one of each nothing starts. In the order in which they are missed.
+// Nothing starts unless there is one of each. They are missed in this order.
 constexpr std::pair<ItemCategory, enum Failure::Type> Vital[] = {{ItemCategory::PowerSupply, Failure::Type::PowerSupply},
                                                                  {ItemCategory::Motherboard, Failure::Type::Motherboard},
                                                                  {ItemCategory::CPU, Failure::Type::CPU},

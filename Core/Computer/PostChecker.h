@@ -11,7 +11,7 @@ namespace Wirecat::Core::ComputerSystem::Software {
 // What a computer finds out about itself before it starts. Only one that lacks nothing can be switched on.
 struct PostChecker {
     struct PostFailure {
-        // After a critical one nothing else can be tested.
+        // Nothing else can be tested after a critical one.
         enum class Severity { Critical, NonCritical };
         enum class Type { Motherboard, CPU, RAM, NoGraphics, NoDrives, PowerSupply };
 

@@ -17,7 +17,7 @@ public:
         const MemorySize* size = _sizes.Find(appId);
         return size ? *size : MemorySize();
     }
-    // Of all together.
+    // What all of them take together.
     MemorySize Size() const {
         MemorySize sum;
         for (const auto& [appId, size] : _sizes) sum += size;

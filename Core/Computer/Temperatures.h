@@ -16,7 +16,7 @@ public:
 
     // As a sensor has it, which is never quite still.
     std::optional<float> GetTemperature() const;
-    // With what runs now.
+    // What it is with the programs that run now.
     virtual std::optional<float> CalculateTemperature() const = 0;
     // With as much to do as the parts can take.
     virtual std::optional<float> GetStressTestTemperature() const = 0;

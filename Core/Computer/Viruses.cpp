@@ -17,7 +17,7 @@ constexpr MemorySize Bite{15ULL << 30};
 constexpr int TicksASecond = 10;
 constexpr int TicksToWipe = 15 * TicksASecond;
 
-// Of all viruses; the rest are reapers.
+// How often a virus is of this kind; the rest are reapers.
 constexpr float DiskMemoryEaterChance = 0.3f, DriversRemoverChance = 0.5f;
 
 Routine FillDrives(Computer& computer) {

@@ -18,7 +18,7 @@ class Virus {
 public:
     virtual ~Virus() = default;
 
-    // On the computer that it is stored with. One that is at work begins anew.
+    // The virus belongs to the computer that it is stored with. One that is at work begins anew.
     void Start(Computer& computer);
     void Stop() { _stint.reset(); }
 

@@ -32,7 +32,7 @@ public:
     static void Members(auto&) {}
 
 protected:
-    // For a player who can pay. Says whether it is paid by now.
+    // The player must be able to pay. Says whether it is paid by now.
     virtual bool Pay(UserSystem::User& user, const std::string& source, const PaymentInfo& paymentInfo) const = 0;
 };
 

@@ -10,7 +10,7 @@ namespace Wirecat::Core::DailyRewards {
 // leaves one out begins with the first again. The gifts for all days together don't mind gaps.
 class DailyRewardsManager : public Managers::ManagerBase {
 public:
-    // By their days. There may be none.
+    // The days are the keys. There may be none.
     using Track = std::map<int, RewardsSystem::Reward::List>;
 
     // Counts today.

@@ -8,7 +8,7 @@ namespace Wirecat::Core::DarkMarketSystem {
 // The computer that the player sells at a place of the dark market, and what somebody offers for it.
 class ItemInfo : public UserSystem::ComputerPlace {
 public:
-    // Of the characters: who buys it, and whose figure stands there. -1 for nobody.
+    // Which character buys it, and whose figure stands there. -1 for nobody.
     int BuyerIdx = 0;
     int NpcIdx = 0;
 

@@ -28,7 +28,7 @@ public:
     DarkMarketManager(Managers::Session session, Managers::ComputerManager& computerManager,
                       std::shared_ptr<const Databases::ComputerItemsDb> db);
 
-    // After a sale that brought something.
+    // Raised after a sale that brought something.
     Event<const Computer&> OnPcSell;
 
     static const std::vector<DefaultSlotData>& Places();

@@ -13,7 +13,7 @@ struct LevelPlayParameters {
     int TimeLimit;
     // How likely each type of loot box is, in hundredths.
     std::array<int, 6> Chances;
-    // Of so many boards the hardest is played.
+    // The hardest of so many boards is played.
     int Boards;
 
     RewardsSystem::Helpers::DropTable RewardsDropTable() const;

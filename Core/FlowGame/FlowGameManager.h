@@ -28,14 +28,14 @@ public:
     explicit FlowGameManager(UserSystem::User& user) : _user(user) {}
 
     static inline Event<> OnGameWin;
-    // After a win, and when a streak is lost.
+    // Raised after a win, and when a streak is lost.
     static inline Event<> OnGameEnd;
     // Each level, as soon as it was won or lost, with how often each bonus was used in it. One that wasn't used is left out.
     using UsedBonuses = std::map<BonusType, int>;
     static inline Event<bool, const UsedBonuses&> OnGameEnded;
 
     int GetCurrentStreak(Difficulty difficulty) const;
-    // For the next level.
+    // What the next level is like.
     const LevelPlayParameters& GetStreakConfig(Difficulty difficulty) const;
 
     // Gives what was won, and counts the win.

@@ -28,7 +28,7 @@ public:
     static inline Event<bool> OnRewardsAvailableChanged;
     bool HasRewards() const { return _hasRewards; }
 
-    // By the game's clock; nothing once it is over.
+    // The game's clock counts; there is nothing left once it is over.
     static TimeSpan TimeLeft(const Board& board);
 
     // What a place wins on the board, and what all these results have won together. Both come from outside: what the game doesn't know

@@ -11,7 +11,7 @@ class FoundItemsData {
 public:
     Event<const std::string&> OnItemAdded;
     Event<const std::string&> OnItemRemoved;
-    // After each of these, and when all are forgotten.
+    // Raised after each of these, and when all are forgotten.
     Event<> OnItemsChanged;
 
     int Count() const { return _items.Count(); }

@@ -20,7 +20,7 @@ namespace {
 
 constexpr const char* UpgradeSource = "inventory_computer_items";
 
-// By the group of the rarity.
+// The group of the rarity decides.
 const std::map<std::string_view, int> GoldToSaleByRarity{{"Basic", 5},   {"Common", 10}, {"Rare", 15},
                                                          {"Unique", 30}, {"Epic", 75},   {"Legendary", 150}};
 

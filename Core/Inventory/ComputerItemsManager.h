@@ -18,12 +18,12 @@ public:
     explicit ComputerItemsManager(Session session,
                                   std::shared_ptr<const Databases::ComputerItemsDb> db = Databases::ComputerItemsDb::Instance);
 
-    // After kinds were locked or unlocked.
+    // Raised after kinds were locked or unlocked.
     Event<> LockedItemsChanged;
 
     // All of them or, when they don't fit, none.
     bool AddItems(const std::vector<Reference>& references, bool ignoreCapacity = false);
-    // Those that aren't there are passed over.
+    // Parts that aren't there are passed over.
     void Remove(const std::vector<Reference>& references);
     void ClearItems();
 

@@ -21,7 +21,7 @@ struct Inventory {
     using ComputerItemsCollection = QUELVOAPI::Data::UpgradableCappedCollection<std::shared_ptr<ComputerItemReference>>;
     // Parts that lie loose. The rules give them a capacity by their level.
     ComputerItemsCollection ComputerItems;
-    // Those that came out of computers.
+    // Parts that came out of computers.
     ComputerItemsCollection UsedComputerItems;
     // The kinds of parts that were tested.
     OrderedSet<std::string> BenchmarkedItems;

@@ -7,7 +7,7 @@ namespace Wirecat::Core::UnLockMechanics {
 
 // A part of the game that the player may have to buy: what it costs, and how it is shown while it is closed.
 struct LockedMechanicInfo {
-    // By which the player's record knows it.
+    // The player's record knows it by this name.
     std::string MechanicName;
     UserSystem::CurrencyTransaction UnlockCost;
     // The name of its sprite.

@@ -23,7 +23,7 @@ constexpr std::array<std::pair<ItemCategory, float>, 9> CategoryWeights{{
     {ItemCategory::Cooler, 8.27F},
 }};
 
-// By the kinds of boxes.
+// There is a row for each kind of box.
 constexpr std::array<LootBoxOpener::Chances, 6> BoxChances{{
     {68, 26.38F, 5, 0.55F, 0.07F, 0},
     {57, 31.79F, 10, 1, 0.15F, 0.06F},

@@ -8,7 +8,7 @@ namespace Wirecat::Core::LootBoxes {
 // The six groups of rarities, as the chances count them.
 enum class RarityTier { Basic, Common, Rare, Unique, Epic, Legendary };
 
-// Of a part, by the text of its tier.
+// The text of a part's tier decides.
 RarityTier TierOf(const Databases::ComputerItems::ComputerItem& item);
 // Whether it is worth holding one's breath for.
 constexpr bool IsHigh(RarityTier tier) { return tier >= RarityTier::Unique; }
@@ -19,7 +19,7 @@ class LootBoxOpener {
 public:
     using Item = std::shared_ptr<const Databases::ComputerItems::ComputerItem>;
     using Items = Databases::ComputerItemsDb::Items;
-    // In percent, by the tiers.
+    // They are percentages, one for each tier.
     using Chances = std::array<float, 6>;
 
     explicit LootBoxOpener(const Databases::ComputerItemsDb& db);

@@ -14,9 +14,9 @@ class LootBoxesManager : public ManagerBase {
 public:
     using Box = std::shared_ptr<UserSystem::LootBoxInfo>;
 
-    // After the player has bought one.
+    // Raised after the player has bought one.
     static inline Engine::Event<UserSystem::LootBoxType> LootBoxBought;
-    // After a box was exchanged for its parts.
+    // Raised after a box was exchanged for its parts.
     static inline Engine::Event<UserSystem::LootBoxType> LootBoxOpened;
 
     explicit LootBoxesManager(Session session) : ManagerBase(std::move(session)) {}

@@ -44,7 +44,8 @@ struct PlaceInfo {
             .Field("isBought", &PlaceInfo::IsBought, "IsBought")
             .Field("upgrdInf", &PlaceInfo::Upgrade, "Upgrade")
             .Field("miningInfo", &PlaceInfo::Mining, "Mining")
-            .Field("earnedUntil", &PlaceInfo::EarnedUntil, "EarnedUntil");
+            .Field("earnedUntil", &PlaceInfo::EarnedUntil, "EarnedUntil")
+            .LeaveOutNull();
     }
 };
 
@@ -75,7 +76,7 @@ public:
     Event<int, int> OnLevelChanged;
 
     Statistics Stats;
-    // In the order in which they were added. Add keeps their IDs apart.
+    // They stand in the order in which they were added. Add keeps their IDs apart.
     QUELVOAPI::Data::RangeObservableCollection<Place> Places;
 
     // Null when there is none.

@@ -238,7 +238,7 @@ bool MiningManager::Upgrade(const Place& place) {
     User().Change([&](auto& user) {
         isPaid = next->Price.WithdrawAll(user, "mining_upgrade", {.PurchaseId = "mining_upgrade", .PurchaseType = place->Id});
         if (!isPaid) return;
-        // At the old level's rate.
+        // The time until now counts at the old level's rate.
         Collect(place, true);
         place->Upgrade.SetLevel(next->Level);
         StartMining(place);

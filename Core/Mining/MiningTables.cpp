@@ -45,7 +45,7 @@ const std::vector<DefaultPlaceInfo>& DefaultPlaces() {
     return places;
 }
 
-// From one computer to fourteen of the best.
+// They lead from one computer to fourteen of the best.
 const std::vector<RoomUpgradeInfo>& RoomUpgrades() {
     static const std::vector<RoomUpgradeInfo> levels{
         {1, 250_W, {}}, {2, 800_W, Coins(400)}, {3, 2200_W, Coins(1000)}, {4, 5000_W, Coins(4000)}, {5, 12000_W, Coins(15000)},

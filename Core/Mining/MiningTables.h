@@ -15,7 +15,7 @@ struct UpgradeInfo {
     float Coeficient = 1;
     // How much shorter that makes the cycle.
     TimeSpan DegreaseTime;
-    // Of reaching this level.
+    // What reaching this level costs.
     CostSystem::CostsContainer Price;
 
     std::string DisplayLevel() const { return std::to_string(Level); }
@@ -24,7 +24,7 @@ struct UpgradeInfo {
 
 struct DefaultPlaceInfo {
     std::string Id;
-    // From the start.
+    // Whether the player has it from the start.
     bool IsBought = false;
     UserSystem::CurrencyTransaction Price;
     std::vector<UpgradeInfo> Upgrades;
@@ -40,7 +40,7 @@ struct DefaultPlaceInfo {
 struct RoomUpgradeInfo {
     int Level = 1;
     Databases::ComputerItems::ItemsDetails::WattUnit Wattage;
-    // Of reaching this level.
+    // What reaching this level costs.
     CostSystem::CostsContainer Cost;
 
     std::string DisplayLevel() const { return std::to_string(Level); }
@@ -48,7 +48,7 @@ struct RoomUpgradeInfo {
     std::string Cooling() const { return "cellar-fan-" + std::to_string(Level); }
 };
 
-// In the order in which they are sold. The first ones are in the cellar, the others in the one below it.
+// They stand in the order in which they are sold. The first ones are in the cellar, the others in the one below it.
 const std::vector<DefaultPlaceInfo>& DefaultPlaces();
 inline constexpr int PlacesAbove = 8;
 

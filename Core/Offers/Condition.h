@@ -14,10 +14,10 @@ class Condition : public Listener {
 public:
     virtual ~Condition() = default;
 
-    // With each change, whether it is met now.
+    // Tells with each change whether it is met now.
     Event<bool> OnStateChanged;
 
-    // To be called once, before all others. The conditions of an offer share what it remembers.
+    // This is called once, before all others. The conditions of an offer share what it remembers.
     virtual void Bind(std::shared_ptr<OfferProgress> progress) { _progress = std::move(progress); }
     void Subscribe();
     virtual void Unsubscribe() { _attached.reset(); }
@@ -40,7 +40,7 @@ protected:
     void SetProgress(double value);
 
 private:
-    // By which its progress is known; there is no second one within an offer.
+    // Its progress is known by this ID; there is no second one within an offer.
     std::string _id;
     bool _isSavable = false;
 
@@ -48,7 +48,7 @@ private:
     struct Handlers : Listener {};
     std::unique_ptr<Handlers> _attached;
     bool _isCompleted = false;
-    // Of one that isn't saved.
+    // The value of a condition that isn't saved.
     double _currentValue = 0;
 };
 

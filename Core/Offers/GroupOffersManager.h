@@ -13,7 +13,7 @@ public:
 
     explicit GroupOffersManager(Managers::Session session) : OffersManager(std::move(session), "GroupOffers") {}
 
-    // After an element could be had, or was.
+    // Raised after an element could be had, or was.
     Event<const GroupOffer&> OnElementsChanged;
 
     // Null when there is none.

@@ -49,14 +49,14 @@ struct PurchasePolicy {
     static void Members(auto& type) { type.Field("r", &PurchasePolicy::Limit, "Limit"); }
 };
 
-// For an offer that its file gives none.
+// An offer gets this one when its file gives none.
 std::string NewOfferId();
 
 // What all offers have.
 struct Offer : Listener {
-    // By which the player's record knows it.
+    // The player's record knows it by this ID.
     std::string Id = NewOfferId();
-    // For the reports, and for its pictures.
+    // The reports know it by this name, and so do its pictures.
     std::string Name;
     // When all are met, it begins.
     ConditionsProcessor Conditions;

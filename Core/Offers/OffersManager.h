@@ -19,7 +19,7 @@ public:
 
     // From the backend or, if there are none that can be read, those that were shipped.
     Task<> LoadOffers();
-    // From a list of definitions, once. Throws when it can't be read.
+    // Takes a list of definitions, once. Throws when it can't be read.
     void Start(std::string_view definitions);
 
     const std::vector<std::shared_ptr<Offer>>& AllOffers() const { return _allOffers; }
@@ -64,7 +64,7 @@ private:
     std::string _fileName;
     std::vector<std::shared_ptr<Offer>> _allOffers;
     std::vector<Offer*> _activeOffers;
-    // Those that have ended and may come back.
+    // Offers that have ended and may come back.
     std::vector<Offer*> _restingOffers;
 };
 

@@ -23,7 +23,7 @@ namespace {
 constexpr const char* Source = "shop";
 // The program that brings drivers up to date.
 constexpr const char* DriverPack = "PR-003";
-// From the outside inwards; the power supply has to bear all others.
+// It goes from the outside inwards; the power supply has to bear all others.
 constexpr ItemCategory BuildingOrder[] = {ItemCategory::CPU,  ItemCategory::Cooler, ItemCategory::RAM,        ItemCategory::GPU,
                                           ItemCategory::SATA, ItemCategory::M2,     ItemCategory::PowerSupply};
 

@@ -26,7 +26,7 @@ public:
     static constexpr const char* QuestSource = "quest";
 
     std::string Identifier = Guid::New().Dashed();
-    // Of the template that it was made from.
+    // The template that it was made from.
     std::string TechId;
     std::vector<OrderType> Types;
     std::vector<std::shared_ptr<Requirements::Requirement>> Requirements;
@@ -35,7 +35,7 @@ public:
     std::vector<std::shared_ptr<RewardsSystem::Reward>> Rewards;
     std::shared_ptr<Orders::ClientInfo> ClientInfo;
     bool IsAccepted = false;
-    // Until the player has looked at it.
+    // It is new until the player has looked at it.
     bool IsNew = true;
     std::string Source = OrderSource;
 

@@ -39,11 +39,11 @@ public:
     std::vector<std::string> RecentlyDoneOrders;
     std::vector<Slot> Slots;
 
-    // Those that come from there.
+    // All orders that come from there.
     std::vector<Pointer> operator[](std::string_view source) const;
     // The one to which a computer belongs; null when it is none of a customer's.
     Pointer GetOrderByComputerId(std::string_view id) const;
-    // To be told of an order that was paid.
+    // An order that was paid has to be told here.
     void OnCollect(const Pointer& order);
 
     static void Members(auto& type) {

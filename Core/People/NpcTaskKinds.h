@@ -44,7 +44,7 @@ private:
     const char* _text;
 };
 
-// To be done so many times.
+// Something that has to be done so many times.
 class CountedNpcTask : public NpcTaskBase {
 public:
     using NpcTaskBase::NpcTaskBase;

@@ -31,7 +31,7 @@ public:
     double CurrentValue(const Task& task) const { return task->CurrentValue(User()); }
     bool IsCompleted(const Task& task) const { return task->IsCompleted(User()); }
     bool IsRewardCollected(const Task& task) const;
-    // Those that are done and wait for the player.
+    // Tasks that are done and wait for the player.
     std::vector<Task> UnCollectedReward(Characters character) const;
     bool HasUnCollectedReward(Characters character) const { return !UnCollectedReward(character).empty(); }
     // Says whether it is paid now.

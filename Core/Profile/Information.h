@@ -18,7 +18,7 @@ struct Information {
     UserSystem::Gender Gender = UserSystem::Gender::Unknown;
     UserSystem::ProfilePicture ProfilePicture;
 
-    // By the years alone; 0 without a birthday.
+    // Only the years count; 0 without a birthday.
     int GetAge(const DateTime& now) const { return BirthDay ? now.Year() - BirthDay->Year() : 0; }
 
     static void Members(auto& type) {

@@ -18,7 +18,7 @@ public:
     // Nothing where it doesn't count.
     virtual std::optional<int> UsedCount(UserSystem::User& user, const std::string& identifier) const = 0;
     virtual std::optional<int> TotalAvailable(UserSystem::User& user, const std::string& identifier) const = 0;
-    // Until it can be bought again; nothing while it can.
+    // How long it takes until it can be bought again; nothing while it can.
     virtual std::optional<TimeSpan> TimeToNext(UserSystem::User& user, const std::string& identifier) const = 0;
 
     static void Members(auto&) {}

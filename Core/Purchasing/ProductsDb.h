@@ -9,7 +9,7 @@ enum class ProductType { Consumable, NonConsumable, Subscription };
 
 // Something that the store sells for its money, and what the player gets for it.
 struct QuelvoProduct {
-    // As the store knows it.
+    // The store knows it by this ID.
     std::string ProductId;
     Purchasing::ProductType ProductType = Purchasing::ProductType::Consumable;
     RewardsSystem::Reward::List Rewards;
@@ -26,7 +26,7 @@ class ProductsDb {
 public:
     ProductsDb() = default;
     explicit ProductsDb(std::vector<QuelvoProduct> products) : _products(std::move(products)) {}
-    // From a list of products. Throws when it is none.
+    // Reads a list of products. Throws when it is none.
     static ProductsDb Create(std::string_view json);
 
     const std::vector<QuelvoProduct>& Products() const { return _products; }

@@ -10,7 +10,7 @@ namespace Wirecat::Core::Purchasing {
 // Something that stands in the store: what it costs, what one gets for it, and how often it can be had.
 struct PurchaseElement {
     std::string Id;
-    // For the reports.
+    // The reports know it by this name.
     std::string Name;
     RewardsSystem::Reward::List Rewards;
     std::shared_ptr<CostSystem::Cost> Cost;
@@ -18,11 +18,11 @@ struct PurchaseElement {
     std::string Icon;
     std::vector<std::shared_ptr<Logic>> Logics;
 
-    // Without limits it always is; else all of them have to agree.
+    // It always is without limits; else all of them have to agree.
     bool IsAvailable(UserSystem::User& user) const;
-    // To be called within the change that buys it.
+    // This belongs into the change that buys it.
     void IncrementLogic(UserSystem::User& user) const;
-    // Of several limits, the one that is nearest. Nothing where none counts.
+    // The nearest of several limits counts. Nothing where none counts.
     std::optional<int> UsedCount(UserSystem::User& user) const;
     std::optional<int> TotalAvailable(UserSystem::User& user) const;
     std::optional<TimeSpan> TimeToNext(UserSystem::User& user) const;

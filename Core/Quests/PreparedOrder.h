@@ -9,7 +9,7 @@ namespace Wirecat::Core::Quests {
 // wanted, the one that the player has picked.
 class PreparedOrder : public Requirement {
 public:
-    // As the content has it.
+    // The order as the content has it.
     std::shared_ptr<Orders::Order> Content;
 
     std::string ProgressKey() const override { return "prepared_order"; }
@@ -19,7 +19,7 @@ public:
     // The order leaves the player together with its computer.
     void OnQuestCollect() override;
 
-    // As the player's record has it; null when it isn't there.
+    // The order as the player's record has it; null when it isn't there.
     std::shared_ptr<Orders::Order> Order() const;
     // Null when there is none.
     std::shared_ptr<ComputerSystem::Computer> Computer() const;

@@ -42,7 +42,7 @@ public:
     void SetQuestProgress(const std::string& questId, const std::string& requirementKey, double progress);
     // From now on it is completed and no longer active.
     void SetQuestCollected(ActiveQuestData quest);
-    // For what the player never did: nobody is told.
+    // This is for what the player never did: nobody is told.
     void SilentlyCompleteQuest(const std::string& chapterId, const std::string& questId);
     // Of an earlier version, which knew only one quest at a time.
     const std::string& OldChapterId() const { return _oldChapterId; }

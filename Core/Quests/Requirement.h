@@ -19,7 +19,7 @@ class Requirement {
 public:
     virtual ~Requirement() = default;
 
-    // After a change, whether it is met now.
+    // Tells after a change whether it is met now.
     Event<const Requirement&, bool> OnComplete;
     // What there is and what is wanted.
     Event<const std::string&, const std::string&> OnProgressChanged;
@@ -27,7 +27,7 @@ public:
     // The quest that it belongs to, in the same copy of the stories.
     Quest* ParentQuest = nullptr;
 
-    // By which the player's record knows the number. Two requirements of a quest with one key share it.
+    // The player's record knows the number by this key. Two requirements of a quest with one key share it.
     virtual std::string ProgressKey() const = 0;
     virtual double CurrentValue() const;
     virtual double TargetValue() const = 0;

@@ -11,7 +11,7 @@ namespace Wirecat::Core::Quests {
 
 using Databases::Interior::Room;
 
-// To count how much a currency grew. What is spent doesn't lessen it.
+// It counts how much a currency grew. What is spent doesn't lessen it.
 class AccumulateCurrency : public Requirement {
 public:
     UserSystem::CurrencyTransaction Currency;
@@ -26,7 +26,7 @@ protected:
     void OnSubscribe() override;
 };
 
-// To have an amount of a currency.
+// The player must have an amount of a currency.
 class WalletAmount : public Requirement {
 public:
     UserSystem::CurrencyTransaction Currency;
@@ -53,7 +53,7 @@ public:
     static void Members(auto& type) { WalletAmount::Members(type); }
 };
 
-// To pay for the move into a room. It describes itself by its room and price alone.
+// The player pays for the move into a room. It describes itself by its room and price alone.
 class OpenRoom : public GiveMoney {
 public:
     Room TargetRoom = Room::Office;
@@ -133,7 +133,7 @@ protected:
     void OnSubscribe() override;
 };
 
-// Of the drawer in which loose parts lie.
+// The drawer in which loose parts lie has to grow.
 class StorageUpgrade : public Requirement {
 public:
     int Level = 0;
@@ -239,7 +239,7 @@ protected:
     void OnSubscribe() override;
 };
 
-// To buy furniture of a type for a room. What is the player's already counts.
+// The player buys furniture of a type for a room. What they have already counts.
 class BuyFurniture : public Requirement {
 public:
     Room TargetRoom = Room::Attic;

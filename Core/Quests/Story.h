@@ -36,7 +36,7 @@ struct Quest {
     std::string DialogName() const;
     // "QUESTS/attic.letter", to which what is meant of it is added.
     std::string TranslationKey() const;
-    // By which the player's record knows it.
+    // The player's record knows it by this place.
     UserSystem::QuestsData::ActiveQuestData Place() const;
     bool IsComplete() const;
 
@@ -118,7 +118,7 @@ enum class ChapterGroup { MainTutorial };
 
 struct StoriesDb {
     std::vector<std::shared_ptr<Story>> Stories;
-    // By the chapters' IDs.
+    // The chapters' IDs are the keys.
     OrderedMap<std::string, ChapterGroup> ChapterSkipGroups;
 
     static inline std::shared_ptr<const StoriesDb> Instance;
@@ -127,7 +127,7 @@ struct StoriesDb {
     // Null where one of the three isn't there.
     std::shared_ptr<Quest> GetQuest(const UserSystem::QuestsData::ActiveQuestData& place) const;
     std::shared_ptr<Chapter> GetChapter(std::string_view chapterId) const;
-    // To play with. All in it refer to each other and to nothing outside.
+    // The copy is there to play with. All in it refer to each other and to nothing outside.
     std::shared_ptr<StoriesDb> Copy() const;
 
     static void Members(auto& type) {

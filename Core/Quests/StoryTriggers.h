@@ -19,7 +19,7 @@ protected:
     bool IsActive() const;
 };
 
-// From its acceptance until another quest is accepted.
+// It holds from the quest's acceptance until another one is accepted.
 class QuestAcceptedTrigger : public QuestTrigger {
     void Follow() override;
 };

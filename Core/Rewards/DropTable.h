@@ -33,9 +33,9 @@ public:
         Pointer Reward;
         double Percent = 0;
     };
-    // Of all that can be drawn. The last one can make up for the rounding of the others.
+    // The chances of all that can be drawn. The last one can make up for the rounding of the others.
     std::vector<RewardChance> GetRewardChancesPercent(int decimals, bool ensureSumTo100) const;
-    // Of this very reward; 0 when it isn't in the table.
+    // The chance of this very reward; 0 when it isn't in the table.
     double GetChancePercentOf(const Pointer& reward, int decimals) const;
 
     static void Members(auto& type) { type.Field("r", &DropTable::_weightedRewards, "Rewards"); }

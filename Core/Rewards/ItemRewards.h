@@ -73,7 +73,7 @@ public:
     // One to look at. Throws when the parts don't fit together.
     const std::shared_ptr<ComputerSystem::Computer>& GetPC() const;
 
-    // That of its case.
+    // The computer is shown by its case.
     SpriteInfo GetSpriteInfo() const override;
     std::string GetDescription() const override { return {}; }
 
@@ -128,7 +128,7 @@ public:
 
     UserSystem::LootBoxType LootBoxType;
     bool PredefinedItems;
-    // In each of them.
+    // There is one in each of them.
     std::vector<Identifier> ItemIds;
 
     SpriteInfo GetSpriteInfo() const override { return {"loot_box", NameOf(LootBoxType)}; }

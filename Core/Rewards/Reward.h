@@ -26,7 +26,7 @@ public:
         std::string Args = {};
         // Not bought.
         bool Earned = true;
-        // Of money. Nothing else becomes less by it.
+        // Money is multiplied by it. Nothing else becomes less.
         float Multiplier = 1;
     };
 

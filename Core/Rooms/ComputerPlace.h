@@ -21,7 +21,7 @@ public:
     const std::optional<DateTime>& StartTime() const { return _startTime; }
     bool IsWorking() const { return _computer && _startTime; }
 
-    // Without a computer there is no start time either.
+    // There is no start time without a computer.
     void SetComputer(ComputerPointer computer, const std::optional<DateTime>& startTime) {
         _computer = std::move(computer);
         _startTime = _computer ? startTime : std::nullopt;

@@ -9,7 +9,7 @@ namespace Wirecat::Core::Rooms {
 struct DirtyItem {
     // The player's record knows it by this, so it never changes. It is also told to the player.
     std::string Id;
-    // Of its picture and texts.
+    // Its picture and texts bear this name.
     std::string Name;
     CostSystem::CurrencyCost CurrencyCost;
     // The furniture that comes to light in the place where it lay; empty for none.

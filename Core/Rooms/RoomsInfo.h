@@ -22,7 +22,7 @@ public:
     // Puts furniture in its places, and clears those whose furniture isn't the player's. Tells of every place.
     void SetDefaults(const Furniture& furniture);
     void SetNewItems(const Furniture& furniture);
-    // Without an ID the place is cleared. Only what was bought can be placed.
+    // An empty ID clears the place. Only what was bought can be placed.
     void SetNewItem(const std::string& place, const std::string& furnitureId);
 
     const OrderedSet<std::string>& BoughtItems() const { return _boughtItems; }

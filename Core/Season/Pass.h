@@ -35,7 +35,7 @@ struct PassStep {
 // A season.
 struct Pass {
     std::string Id = Engine::Guid::New().Dashed();
-    // Of the second row. There is none for sale without a price.
+    // The price of the second row, which isn't for sale when there is none.
     std::shared_ptr<Core::CostSystem::Cost> PremiumPrice;
     std::vector<PassStep> Steps;
 

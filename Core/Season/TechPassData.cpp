@@ -4,7 +4,7 @@ namespace Wirecat::Core::UserSystem {
 
 namespace {
 
-// Those of a year.
+// A year has so many.
 constexpr int MostFormerSeasons = 6;
 
 // The level says how many steps are done. Behind the last one experience goes on as if there were another like it.

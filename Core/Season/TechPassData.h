@@ -52,7 +52,7 @@ private:
 
     std::string _id;
     OrderedSet<std::string> _collectedElements;
-    // By their IDs. Saves know of it only once there is one.
+    // Their IDs are the keys. Saves know of it only once there is one.
     std::optional<OrderedMap<std::string, Season>> _former;
 };
 

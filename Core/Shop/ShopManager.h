@@ -31,7 +31,7 @@ public:
     // change that does it.
     Event<> OnManualRefreshesReset;
     Event<> OnItemsRefreshed;
-    // After a purchase.
+    // Raised after a purchase.
     Event<> OnBuySlot;
     Event<> OnBuyItem;
     Event<> OnBuyResources;

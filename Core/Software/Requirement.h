@@ -19,7 +19,7 @@ public:
 
     // The kind of part that it is about.
     virtual ItemCategory Category() const = 0;
-    // Of its name, for the translation.
+    // The key under which its name is translated.
     virtual std::string_view NameKey() const = 0;
     // What it takes, put into the format.
     virtual std::string Description(const std::string& format = "{0}") const = 0;

@@ -56,7 +56,7 @@ public:
     static void Members(auto& type) { type.Field("threads", &CpuThreadRequirement::Threads, "Threads"); }
 };
 
-// Of all modules together.
+// All modules count together.
 class TotalRamSizeRequirement final : public MemorySizeRequirement {
 public:
     using MemorySizeRequirement::MemorySizeRequirement;

@@ -20,7 +20,7 @@ public:
         _latestDay = time.Date();
         return time;
     }
-    // On which they are.
+    // Today, or the latest day that there was.
     const DateTime& LatestDay() const { return _latestDay; }
 
     static void Members(auto& type) { type.Field("latestDay", &Calendar::_latestDay).Field("daysAhead", &Calendar::_daysAhead); }

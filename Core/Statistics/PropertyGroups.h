@@ -36,10 +36,10 @@ private:
     List _properties;
 };
 
-// Those that never expire.
+// Properties that never expire.
 using OneTimeProperties = PropertyGroup;
 
-// Those of one day. Here and below the year doesn't count: after exactly a year's absence they are still there.
+// Properties of one day. Here and below the year doesn't count: after exactly a year's absence they are still there.
 class DailyProperties : public PropertyGroup {
 public:
     void CheckExpiration(const DateTime& now) { Expire(_day, now.DayOfYear()); }
@@ -72,7 +72,7 @@ private:
     int _week = -1;
 };
 
-// Those of one month.
+// Properties of one month.
 class MonthlyProperties : public PropertyGroup {
 public:
     void CheckExpiration(const DateTime& now) { Expire(_month, now.Month()); }

@@ -7,7 +7,7 @@ namespace Wirecat::Core::Story {
 // A floppy disk of the story. The better the computer, the more of them it can read.
 struct Floppy {
     std::string_view Id;
-    // In points of the whole computer.
+    // The whole computer must have so many points.
     int RequiredPcPower = 0;
     // Something more stands on its other side.
     bool HasFurtherPage = false;

@@ -69,7 +69,7 @@ protected:
     }
 };
 
-// In one game.
+// The lines count within one game.
 class ClearLinesTask : public ArcadeTaskBase {
 public:
     int Lines = 0;
@@ -113,7 +113,7 @@ private:
     static constexpr int WholeBoard = 448;
 };
 
-// Of the brick breaker.
+// This is a task of the brick breaker.
 class ReachLevelTask : public ArcadeTaskBase {
 public:
     int Level = 0;
@@ -178,7 +178,7 @@ protected:
     }
 
 private:
-    // In the game that is being played.
+    // Whether that happened in the game that is being played.
     bool _isFilled = false;
 };
 

@@ -24,7 +24,7 @@ struct RewardPerPoint {
 struct TasksContent {
     std::vector<std::shared_ptr<Tasks::Common::DailyTaskBase>> ConstantTasks;
     std::vector<RandomTasksGroup> RandomTasks;
-    // By their points, the most last.
+    // They are sorted by their points, the most last.
     std::vector<RewardPerPoint> RewardPerPoints;
 };
 
@@ -39,7 +39,7 @@ public:
 
     const TaskList& Tasks() const { return OwnSlot().Tasks(); }
     TimeSpan GetTimeToRefresh() const { return OwnSlot().GetTimeLeft(Today()); }
-    // Of the tasks that were collected.
+    // What the collected tasks have brought.
     int Points() const;
     const std::vector<RewardPerPoint>& RewardsPerPoints() const { return _rewardPerPoints; }
     bool IsCollected(const RewardPerPoint& reward) const { return OwnSlot().IsRewardCollected(reward.Id); }

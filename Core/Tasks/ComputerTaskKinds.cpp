@@ -34,7 +34,7 @@ template <class Wanted> bool CanHave(UserSystem::User& user, Wanted isWanted) {
            BuyShopItem().IsPossible(user);
 }
 
-// Of one kind of software, which the catalogue has.
+// Counts new software of one kind, which the catalogue has.
 template <class Items> int CountNewApps(const Computer* old, const Computer& now, const Items& catalogue) {
     return static_cast<int>(std::ranges::count_if(now.SoftwareInfo.Apps, [&](const auto& app) {
         const auto* before = old ? old->SoftwareInfo.GetApp(app.AppId) : nullptr;

@@ -23,7 +23,7 @@ protected:
 private:
     void Compare();
 
-    // By their IDs. A changed computer is another object than it was.
+    // Their IDs are the keys. A changed computer is another object than it was.
     std::map<std::string, Pointer> _known;
 };
 

@@ -35,7 +35,7 @@ protected:
     Progress& Progression(UserSystem::User& user) const override { return SlotOf(user, PeriodType).Progress(); }
 };
 
-// To be done so many times.
+// Something that has to be done so many times.
 class CountedTask : public DailyTaskBase {
 public:
     // The text stands under this key of the tasks'.
@@ -83,7 +83,7 @@ protected:
     void OnSubscribe() override;
 };
 
-// To come, on so many days.
+// The player comes on so many days.
 class DailyLogin : public CountedTask {
 public:
     DailyLogin() : CountedTask("daily_login_", "task_daily_login", TaskPlace::Nowhere) {}
@@ -94,7 +94,7 @@ protected:
     void OnSubscribe() override;
 };
 
-// To collect other tasks of a day.
+// The player collects other tasks of a day.
 class DailyTasksCollected : public CountedTask {
 public:
     DailyTasksCollected() : CountedTask("daily_tasks_collected", "daily_tasks_collected", TaskPlace::TasksOfToday) {}

@@ -19,7 +19,7 @@ public:
 
     virtual ~TaskBase() = default;
 
-    // After its value has changed. The next save takes that along.
+    // Raised after its value has changed. The next save takes that along.
     Event<> OnProgressChanged;
 
     // Of this task alone, whatever others there are like it.
@@ -27,7 +27,7 @@ public:
 
     // The value at which it is done.
     virtual double TargetValue() const = 0;
-    // Under which its value stands in the record. Tasks with the same key advance together.
+    // Its value stands under this key in the record. Tasks with the same key advance together.
     virtual std::string ProgressKey() const = 0;
     virtual Text GetTranslationKey() const = 0;
 

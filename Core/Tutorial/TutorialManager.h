@@ -23,7 +23,7 @@ public:
     void ListenForTriggers();
     // Takes the step as done, whatever it shows. Neither its own actions run, nor is anybody told of it.
     void SetStepCompleted(const std::string& stageId, const std::string& stepId);
-    // For those who know it all: the stages' last actions run, those of their steps don't.
+    // This is for players who know it all: the stages' last actions run, those of their steps don't.
     void CompleteAllStagesWithActions();
 
 private:

@@ -9,7 +9,7 @@ namespace Wirecat::Core::Tutorial {
 class TutorialStage : public Listener {
 public:
     std::string Id;
-    // For people who read the content.
+    // Only people who read the content need it.
     int Index = 0;
     std::string Name;
     TriggersProcessor Triggers;
@@ -59,7 +59,7 @@ struct TutorialStagesDb {
 
     // Null when there is none.
     std::shared_ptr<TutorialStage> operator[](std::string_view stageId) const;
-    // To play with: its steps know the stages that they belong to.
+    // The copy is there to play with: its steps know the stages that they belong to.
     TutorialStagesDb Copy() const;
 
     static void Members(auto& type) { type.Field("stages", &TutorialStagesDb::Stages, "Stages"); }

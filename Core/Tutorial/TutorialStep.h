@@ -25,7 +25,7 @@ public:
     Actions OnShow;
     Actions OnComplete;
 
-    // Those of the stage that it belongs to.
+    // The stage that it belongs to.
     std::string StageId;
     std::string StageName;
 

@@ -30,7 +30,7 @@ public:
     Box<UserSystem::Wallet> Wallet;
     Box<UserSystem::Information> Information;
     Box<UserSystem::Inventory> Inventory;
-    // Those of earlier versions of the game; the present ones stand in the second record.
+    // Orders of earlier versions of the game; the present ones stand in the second record.
     Box<UserSystem::OrdersData> OrdersData;
     Box<Core::Orders::OrdersData> OrdersData2;
     Box<UserSystem::QuestsData> QuestsData;

@@ -21,7 +21,7 @@ namespace {
 
 // Programs that are no longer made.
 constexpr std::string_view LostPrograms[] = {"PR-010", "PR-01A", "PR-01B"};
-// For what was bought in the game's earlier package.
+// What a purchase in the game's earlier package is worth.
 constexpr float GemsForAPurchase = 100;
 
 void RemoveComputers(User& user, const std::function<bool(const ComputerSystem::Computer&)>& isLost) {

@@ -15,7 +15,7 @@ public:
     SValue<float> HARD;
     OrderedMap<std::string, SValue<float>> OTHER;
 
-    // By the exact name; an empty one throws an ArgumentException.
+    // The name must be exact; an empty one throws an ArgumentException.
     SValue<float>& Get(const std::string& currency);
     const SValue<float>& operator[](const std::string& currency) { return Get(currency); }
     const SValue<float>& operator[](CurrencyType currency) { return Get(NameOf(currency)); }

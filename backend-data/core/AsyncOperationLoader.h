@@ -75,7 +75,7 @@ private:
     bool _isCompleted = false;
     bool _isSuccess = false;
     bool _isFailed = false;
-    // Since the graph was executed.
+    // Whether the graph was executed.
     bool _isLaunched = false;
     std::exception_ptr _exception;
     std::vector<Operation> _waitFor;

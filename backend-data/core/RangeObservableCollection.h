@@ -37,7 +37,7 @@ public:
     const_iterator end() const { return _items.end(); }
     std::vector<T> ToVector() const { return _items; }
 
-    // Of the first equal item; -1 where there is none.
+    // The place of the first equal item; -1 where there is none.
     int IndexOf(const T& item) const {
         const auto found = std::ranges::find_if(_items, [&](const T& other) { return ItemEquality<T>()(other, item); });
         return found == _items.end() ? -1 : static_cast<int>(found - _items.begin());
@@ -134,7 +134,7 @@ private:
             throw Exception("A collection can't be changed while several handlers hear of its last change.");
     }
 
-    // Those whose handlers are being called. Kept here, since a handler may end the collection itself.
+    // Lists whose handlers are being called. They are kept here, since a handler may end the collection itself.
     static inline std::vector<const RangeObservableCollection*> _telling;
 };
 

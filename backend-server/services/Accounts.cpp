@@ -27,6 +27,8 @@ constexpr int MostGuesses = 10;
 constexpr int MostGuessesFromEverywhere = 100;
 constexpr int MostGuessesOfOne = 50;
 constexpr int MostNewPasswordsOfOne = 100;
+// A whole school may play behind one address.
+constexpr int MostNewAccountsOfOne = 500;
 
 // The same device gets the same ID again after the database was lost, and so finds its saved game.
 std::string AccountId(std::string_view device, int number) {
@@ -92,7 +94,7 @@ Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& co
     open("/id/v1/sign-in", [this](const Call& call, const JsonReader& json) { return SignIn(call, json, "/user"); });
     open("/id/v2/sign-in", [this](const Call& call, const JsonReader& json) { return SignIn(call, json, ""); });
     open("/id/v1/refresh", [this](const Call&, const JsonReader& json) { return Refresh(json); });
-    open("/api/auth/token", [this](const Call&, const JsonReader& json) { return Authenticate(json); });
+    open("/api/auth/token", [this](const Call& call, const JsonReader& json) { return Authenticate(call, json); });
     own("/api/auth/associations/add", &Accounts::AddAssociation);
 
     own("/id/v2/account/email/check", &Accounts::CheckEmail);
@@ -131,13 +133,13 @@ Answer Accounts::SignUp(const Call& call, const JsonReader& json, const std::str
             throw Refusal(428, "code_needed", "Please enter the code that was sent to your e-mail address");
         }
         _codes.Check(subject, code);
-        const std::string account = CreateAccount(device);
+        const std::string account = CreateAccount(call, device);
         _database.Run("UPDATE accounts SET email = ? WHERE id = ?", email, account);
         StorePassword(call, account, json.Text(user + "/password"));
         return Profile(account);
     }
     if (!AccountOfDevice(device).empty()) throw Refusal(409, "connections_registered", "This device has an account already");
-    return Profile(CreateAccount(device));
+    return Profile(CreateAccount(call, device));
 }
 
 Answer Accounts::SignIn(const Call& call, const JsonReader& json, const std::string& user) {
@@ -157,7 +159,7 @@ Answer Accounts::SignIn(const Call& call, const JsonReader& json, const std::str
     // A device that was never here has lost its backend, not its account.
     const bool wasDeleted = !_database.Run("SELECT 1 FROM accounts WHERE id = ?", AccountId(device, 0)).empty();
     if (wasDeleted) throw UserNotFound();
-    return Profile(CreateAccount(device));
+    return Profile(CreateAccount(call, device));
 }
 
 Answer Accounts::Refresh(const JsonReader& json) {
@@ -169,10 +171,10 @@ Answer Accounts::Refresh(const JsonReader& json) {
     return Profile(account, token);
 }
 
-Answer Accounts::Authenticate(const JsonReader& json) {
+Answer Accounts::Authenticate(const Call& call, const JsonReader& json) {
     const std::string user = UserHash(json.Text("/UserID"));
     std::string account = AccountOfDevice(user);
-    if (account.empty()) account = CreateAccount(user);
+    if (account.empty()) account = CreateAccount(call, user);
     return {JsonWriter().Text("token", _tokens.Issue(account, Tokens::Access, AccessLife)).Text("id", account).Done()};
 }
 
@@ -296,7 +298,8 @@ Answer Accounts::Picture(const Call& call) const {
     return {std::move(*bytes), "application/octet-stream"};
 }
 
-std::string Accounts::CreateAccount(std::string_view device) {
+std::string Accounts::CreateAccount(const Call& call, std::string_view device) {
+    _limits.Take("new accounts from " + call.Address, MostNewAccountsOfOne);
     int number = 0;
     while (!_database.Run("SELECT 1 FROM accounts WHERE id = ?", AccountId(device, number)).empty()) ++number;
     const std::string id = AccountId(device, number);

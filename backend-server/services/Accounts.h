@@ -26,7 +26,7 @@ private:
     Answer SignIn(const Call& call, const JsonReader& json, const std::string& user);
     Answer Refresh(const JsonReader& json);
     // A token for a program's own name of its user.
-    Answer Authenticate(const JsonReader& json);
+    Answer Authenticate(const Call& call, const JsonReader& json);
     Answer AddAssociation(const Call& call, const JsonReader& json);
 
     Answer CheckEmail(const Call& call, const JsonReader& json);
@@ -45,7 +45,7 @@ private:
     Answer Pictures(const Call& call, const std::string& folder) const;
     Answer Picture(const Call& call) const;
 
-    std::string CreateAccount(std::string_view device);
+    std::string CreateAccount(const Call& call, std::string_view device);
     // The account that may be entered with nothing but this device; empty when the device is unknown.
     std::string AccountOfDevice(std::string_view device) const;
     std::string AccountOfEmail(std::string_view email) const;
@@ -53,7 +53,7 @@ private:
     bool HasPassword(const Call& call, std::string_view account, const std::string& password);
     void StorePassword(const Call& call, std::string_view account, const std::string& password);
     void Delete(std::string_view account);
-    // Without a refresh token a new one is issued.
+    // A new refresh token is issued when there is none.
     Answer Profile(std::string_view account, std::string refreshToken = {});
 
     Database& _database;

@@ -68,7 +68,7 @@ public:
         return Add(_core->onError, std::move(callback));
     }
     const Request& OnFinish(std::function<void()> callback) const { return Add(_core->onFinish, std::move(callback)); }
-    // For the whole transfer.
+    // The whole transfer may take so long.
     const Request& SetTimeout(double seconds) const {
         _core->timeout = seconds;
         return *this;
@@ -113,7 +113,7 @@ public:
             return Read(std::move(bytes), answer);
     }
 
-    // For those who answer in a request's place.
+    // These serve those who answer in a request's place.
     void Response(const T& value) const { _core->Response(&value); }
     void Error(const Models::RequestError& error) const { _core->Error(error); }
     void Progress(const Addons::RequestProgress& progress) const { _core->Progress(progress); }

@@ -16,7 +16,7 @@ constexpr std::size_t IdLength = 8;
 constexpr int StatusUnauthorized = 401;
 constexpr int StatusLoopDetected = 508;
 
-// Over a copy: a callback may add others, which wait for the next time.
+// Calls a copy: a callback may add others, which wait for the next time.
 template <class Callbacks, class... Args> void Call(const Callbacks& chain, const Args&... args) {
     for (const auto& callback : Callbacks(chain)) callback(args...);
 }

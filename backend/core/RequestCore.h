@@ -35,7 +35,7 @@ public:
     std::optional<std::string> content;
     // The last answer, as the transform left it.
     std::string rawResponse;
-    // In seconds, for the whole transfer; 0 waits for as long as it takes.
+    // How many seconds the whole transfer may take; 0 waits for as long as it takes.
     double timeout = 0;
     // Whether it is sent in the player's name: with a token that is fetched first where there is none.
     bool NeedAuth = true;

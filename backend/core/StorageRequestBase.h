@@ -20,7 +20,7 @@ public:
         this->Core()->NeedAuth = false;
     }
 
-    // Of downloads only.
+    // Only downloads have one.
     const Status status;
 
     const std::string& GetPath() const { return this->Core()->path; }

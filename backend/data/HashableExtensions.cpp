@@ -154,7 +154,7 @@ Task<> HashableExtensions::Post(Record record) {
          .Path = Path(SaveUrl, record->RecordType().Name(), record->PackageID),
          .Body = JSON::Object().AddJson("Hashable", record->Text()).Add("Values", record->GetFieldsHashes())});
     const std::string checksum = ToHex(Hash::Sha256(*request->content));
-    // Before it is sent: the answer may be lost, or come when the game has ended.
+    // We note it before it is sent: the answer may be lost, or come when the game has ended.
     record->Know(info.Data.Checksum);
     record->Know(checksum);
     Device::Settings->Set(key + HashableRecord::KnownMark, record->_known);

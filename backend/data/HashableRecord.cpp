@@ -14,7 +14,7 @@ namespace QUELVOAPI::Data {
 
 namespace {
 
-// Between the record's key and a member's: for its text, and for its checksum.
+// It stands between the record's key and a member's: for its text, and for its checksum.
 constexpr const char* MemberMark = "/";
 constexpr const char* ChecksumMark = ".";
 constexpr const char* DamagedMark = "_Damaged";

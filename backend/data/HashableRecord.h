@@ -50,7 +50,7 @@ private:
 
     // The keys of the record's entries in the device's store begin with this one.
     std::string Key() const;
-    // Behind it: when it was last changed, when it was last posted, and what the backend is known to have.
+    // These stand behind it: when it was last changed, when it was last posted, and what the backend is known to have.
     static constexpr const char* LocalModifiedMark = "_LocalModified";
     static constexpr const char* OnlineSaveTimeMark = "_OnlineSaveTime";
     static constexpr const char* KnownMark = "_Known";
@@ -65,7 +65,7 @@ private:
     void Check(bool isWhole, const std::string& json);
     // Takes down the digest of a copy that came from here or was taken over here, so that the backend's is known again.
     void Know(const std::string& digest);
-    // As it was last saved.
+    // The text as it was last saved.
     std::string Text() const;
 
     // Sets a flag for as long as it lives.

@@ -14,7 +14,7 @@ public:
         if (asset == bundle.All().end()) throw Exception("load_asset_from_ab_create_process");
         return Read<T>(asset->second, "load_asset_from_ab_complete_process");
     }
-    // In the order of their names.
+    // They come in the order of their names.
     template <class T> static std::vector<T> UnpackAll(const AssetBundle& bundle) {
         std::vector<T> assets;
         for (const auto& [name, bytes] : bundle.All()) assets.push_back(Read<T>(bytes, "load_assets_from_ab_complete_process"));

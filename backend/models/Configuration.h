@@ -14,7 +14,7 @@ struct Configuration {
 
     std::string ProjectID;
     std::string RestURL;
-    // Of the account service; "{0}" stands for the version of its interface.
+    // The address of the account service; "{0}" stands for the version of its interface.
     std::string QuelvoIdRestURL;
     std::string WsURL;
     AuthenticationMethod AuthMethod = AuthenticationMethod::Default;
@@ -22,6 +22,8 @@ struct Configuration {
     // Pages where players meet and hear news; empty where there are none.
     std::string ChatURL;
     std::string ChannelURL;
+    // Other machines than the backend's to which the answers of surveys may be sent.
+    std::vector<std::string> SurveyHosts;
 
     static void Members(auto& type) {
         type.Field("projectID", &Configuration::ProjectID, "ProjectID")
@@ -31,7 +33,8 @@ struct Configuration {
             .Field("authMethod", &Configuration::AuthMethod, "AuthMethod")
             .Field("storageConfiguration", &Configuration::StorageConfig, "StorageConfig")
             .Field("chatURL", &Configuration::ChatURL, "ChatURL")
-            .Field("channelURL", &Configuration::ChannelURL, "ChannelURL");
+            .Field("channelURL", &Configuration::ChannelURL, "ChannelURL")
+            .Field("surveyHosts", &Configuration::SurveyHosts, "SurveyHosts");
     }
 };
 

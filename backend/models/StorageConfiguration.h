@@ -23,7 +23,7 @@ struct StorageConfiguration {
         std::string GetDownloadPath(const std::string& path) const { return Place(DownloadScheme, path); }
         std::string GetUploadPath(const std::string& path) const { return Place(UploadScheme, path); }
         std::string GetMetadataPath(const std::string& path) const { return Place(MetaScheme, path); }
-        // Of the device's copy.
+        // Where the device's copy lies.
         std::filesystem::path GetLocalPath(const std::string& path) const;
 
         static void Members(auto& type) {
@@ -40,7 +40,7 @@ struct StorageConfiguration {
         std::string Place(const std::string& scheme, const std::string& path) const;
     };
 
-    // In the order in which they are tried.
+    // They stand in the order in which they are tried.
     std::vector<Provider> Providers;
 
     static void Members(auto& type) { type.Field("providers", &StorageConfiguration::Providers, "Providers"); }

@@ -99,7 +99,7 @@ Core::Request<SignInResponse> QUELVOIDModule::CheckEmail(const std::string& emai
 Core::Request<SignInResponse> QUELVOIDModule::SetEmail(const std::string& email, const std::string& verificationCode) {
     const JSON::Object body = JSON::Object().Add("email", email).Add("verificationCode", verificationCode);
     const auto account = AuthorizedAccount();
-    // Before it is sent: the game may end before the answer comes.
+    // We note it before it is sent: the game may end before the answer comes.
     Device::Settings->Set(PasswordOwedMark, account ? account->ID : "");
     return Post(Address("v2", "/account/email/set"), Auth::Yes, body).OnResponse(Update);
 }

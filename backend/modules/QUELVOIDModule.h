@@ -58,7 +58,7 @@ public:
     bool OwesPassword();
     Core::Request<SignInResponse> SetBirthNGenderData(const std::optional<DateTime>& birthDate, Models::QUELVO_ID::Gender gender);
     Core::Request<SignInResponse> SetAvatarNNickData(const std::string& avatar, const std::string& avatarBg, const std::string& nickName);
-    // For those who have forgotten their password: has a code sent, with which it can be changed.
+    // Players who have forgotten their password get a code sent, with which it can be changed.
     Core::Request<std::string> RequestPasswordChange(const std::string& email);
     Core::Request<std::string> ChangePassword(const std::string& email, const std::string& password, const std::string& verificationCode);
 

@@ -13,7 +13,7 @@ public:
     // The local one, unless another is given before the start.
     std::unique_ptr<IAdsMediation> Outside;
 
-    // To be called when the player begins to play. Later calls are for another player.
+    // This is called when the player begins to play. Later calls are for another player.
     void Execute() override;
 
     // Null before the outside service has started.
@@ -41,7 +41,7 @@ private:
     void OnInitialized();
     Routine WaitForMoment();
 
-    // By which the outside service knows the game.
+    // The outside service knows the game by this ID.
     std::string _sdkId;
     std::unique_ptr<InterstitialManager> _interstitialManager;
     std::unique_ptr<RewardedManager> _rewardedManager;

@@ -28,7 +28,7 @@ public:
     // `source` and `paymentInfo` tell the reports what is bought. Another price may follow at any time.
     void SetCost(Price cost, std::string source, PaymentInfo paymentInfo = {});
     void DisplayCost() const;
-    // As if the player had pressed it.
+    // Does what a press of the player would do.
     void ManualClick() { _btn->Press(); }
 
     bool IsInteractable() const { return _btn->IsInteractable(); }

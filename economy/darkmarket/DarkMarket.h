@@ -38,7 +38,7 @@ private:
     void ShowBuyer(bool isThere);
 
     std::string id;
-    // Of the picture of its stall.
+    // The number of its stall's picture.
     int _number = 1;
     Ref<Image> pointIcon, caseSR, shadowSR, character;
     Ref<GameObject> _free, npcOrderCanvas, progressCanvas, canvas;

@@ -61,7 +61,7 @@ private:
     void AddToList(const Item& item);
     void ShowRays(const std::string& rarity);
     void ShowItemsLeft();
-    // Until the player asks for what comes next.
+    // Waits until the player asks for what comes next.
     Routine WaitForTap(std::string key);
     void SetWaiting(bool isWaiting);
     void Skip();

@@ -74,7 +74,7 @@ private:
     Ref<Button> _collectAllAvailableBtn, infoBtn, closeInfoBtn;
     Ref<CanvasGroup> infoGrp;
     Core::Offers::GroupOffer* _offer = nullptr;
-    // In the order of the chain.
+    // They stand in the order of the chain.
     std::vector<std::pair<const GroupElement*, Ref<DailyTopUpElement>>> _elements;
 };
 

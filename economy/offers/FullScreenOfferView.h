@@ -25,7 +25,7 @@ class FullScreenOfferViewBase : public CBehaviour {
 public:
     // An offer whose window is open gets no second one.
     static void Open(const Core::Offers::Offer& offer);
-    // For one that nobody has asked for: as soon as the player is at nothing else.
+    // An offer that nobody has asked for opens as soon as the player is at nothing else.
     static void OpenWhenFree(const Core::Offers::Offer& offer);
 
     void Close() { RmDropFromPool(); }
@@ -39,7 +39,7 @@ public:
     }
 
 protected:
-    // For those who have found their offer.
+    // Windows that have found their offer begin with this.
     void Begin(const Core::Offers::Offer& offer);
     const std::string& OfferId() const { return _offerId; }
     // While something is being paid.

@@ -65,7 +65,7 @@ void LocalStore::Purchase(const std::string& productId) {
 void LocalStore::Pay(const StoreProduct& product) {
     if (DeclinesPayments) return Fail(product, PurchaseFailureReason::PaymentDeclined);
     const Receipt receipt{product.Id, Guid::New().Digits()};
-    // Before it is given out: whoever has paid gets it, even if the game ends here.
+    // We note it before it is given out: whoever has paid gets it, even if the game ends here.
     Book book = Open();
     book.Pending.push_back(receipt);
     Keep(book);

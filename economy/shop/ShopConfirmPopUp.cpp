@@ -24,7 +24,7 @@ ShopConfirmPopUp* ShopConfirmPopUp::Open(const Cost& cost, Component* owner, std
     popUp->_keep->SetText(Format("{0:N0}", balance - cost->Target()));
     popUp->declineBtn->OnClick.Add(popUp, &ShopConfirmPopUp::Close);
     popUp->confirmBtn->OnClick.Add(owner, [popUp, onConfirm = std::move(onConfirm)] {
-        // Before anything is bought: a second press finds it closed.
+        // It closes before anything is bought: a second press finds it closed.
         popUp->Close();
         onConfirm();
     });

@@ -11,7 +11,7 @@ namespace Wirecat {
 // One page of the store, and the tab that leads there.
 class IAPPanelIndex : public Component {
 public:
-    // By which other screens ask for it.
+    // Other screens ask for it by this name.
     const std::string& PageKey() const { return _pageKey; }
     Toggle& Tab() const { return *_tab; }
     // One that has nothing to sell is not there, nor is its tab.

@@ -45,7 +45,7 @@ public:
     Event<bool> OnFocus;
     // The window was minimised, or came back.
     Event<bool> OnHide;
-    // Before the process ends, while everything still stands: the time to save.
+    // Raised before the process ends, while everything still stands: the time to save.
     Event<> OnQuit;
 
 private:

@@ -22,7 +22,7 @@ template <class Call> void Guard(const Component& component, Call call) {
 }
 
 template <class Ask> Component* PointerInput::AskUpwards(GameObject* object, Ask ask) {
-    // By handles: an answer may destroy what comes next.
+    // We hold on to handles: an answer may destroy what comes next.
     for (Ref<GameObject> next = object; next;) {
         const Ref<GameObject> parent = next->Parent();
         const std::vector<Component*> components(next->Components().begin(), next->Components().end());

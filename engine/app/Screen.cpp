@@ -60,7 +60,7 @@ Screen::Screen(const Settings& settings) : _window(std::make_unique<Window>()) {
         if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
             throw Exception(std::string("There is no display to open a window on (") + SDL_GetError() + ")");
         }
-        // Without a display some drivers draw for nobody.
+        // Some drivers draw for nobody when there is no display.
         if (const std::string_view driver = SDL_GetCurrentVideoDriver(); driver == "offscreen" || driver == "dummy") {
             throw Exception("There is no display to open a window on");
         }

@@ -15,7 +15,7 @@ public:
         std::string_view Name;
     };
 
-    // By their values, upwards.
+    // They are sorted by their values, upwards.
     std::span<const Entry> Entries() const { return _entries; }
     // A value without a name gives its number.
     std::string NameOf(std::int64_t value) const;

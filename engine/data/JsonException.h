@@ -23,7 +23,7 @@ public:
 using JsonErrorHandler = std::function<void(const JsonException&)>;
 
 void LogJsonError(const JsonException& error);
-// For those who want all or nothing.
+// Readers who want all or nothing use it.
 void ThrowJsonError(const JsonException& error);
 
 // Passes the errors of one document to their handler.
@@ -31,7 +31,7 @@ class JsonErrors {
 public:
     explicit JsonErrors(JsonErrorHandler handler) : _handler(std::move(handler)) {}
 
-    // To be called where an error was caught. Throws it on once the handler has thrown.
+    // Whoever caught an error calls this. Throws it on once the handler has thrown.
     void Report(const std::function<std::string()>& findPath);
 
 private:

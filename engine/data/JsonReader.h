@@ -19,7 +19,7 @@ public:
 private:
     void ReadHolder(void* holder, const Type& type, const JsonNode* json, bool merge);
     void ReadPointer(void* pointer, const Type& type, const JsonNode* json);
-    // To be called where an error was caught.
+    // Whoever caught an error calls this.
     void Report(const JsonNode* json);
 
     const JsonTree& _tree;

@@ -8,13 +8,13 @@ namespace Engine {
 // list is followed by all that is in it, and a member stands behind its key.
 struct JsonNode {
     union {
-        // Of a text or number.
+        // Where the text or number begins.
         const char* Start;
-        // Of an object or list: how many nodes there are up to the next value beside it.
+        // How many nodes an object or list has up to the next value beside it.
         std::size_t Span;
         bool IsTrue;
     };
-    // Of the characters, or of what is in it.
+    // How many characters there are, or values in it.
     std::uint32_t Count;
     JsonKind Kind;
 

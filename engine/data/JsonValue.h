@@ -11,7 +11,7 @@ public:
     using Item = std::pair<std::string, JsonValue>;
 
     JsonValue() = default;
-    // Of anything that has a JSON form.
+    // Anything that has a JSON form will do.
     template <class T> static JsonValue Of(const T& value) {
         JsonWriter writer(JsonLayout::Compact, ThrowJsonError);
         writer.Write(value);

@@ -50,7 +50,7 @@ private:
         std::size_t Open;
     };
     Mark Here() const { return {_text.size(), _depth, _open.size()}; }
-    // To be called where an error was caught: takes back what was written since the mark, and reports it.
+    // Whoever caught an error calls this: it takes back what was written since the mark, and reports it.
     void Undo(const Mark& mark, const std::function<std::string()>& findPlace);
 
     void Begin(char bracket);

@@ -61,15 +61,15 @@ struct Type {
     const CustomType& (*Custom)() = nullptr;
 
     std::string Name() const;
-    // Of an integer or enum of whatever size. One of 64 bits without a sign stands for its bits.
+    // Reads an integer or enum of whatever size. One of 64 bits without a sign stands for its bits.
     std::int64_t IntAt(const void* value) const;
     // Says whether it fits.
     bool SetInt(void* value, std::int64_t number) const;
 
     std::span<const Member> Members() const;
-    // By its key: exactly, else whatever its case. Null when there is none.
+    // Finds a member by its key: exactly, else whatever its case. Null when there is none.
     const Member* FindKey(std::string_view key) const;
-    // By its name in the code.
+    // Finds a member by its name in the code.
     const Member* FindMember(std::string_view name) const;
 };
 
@@ -119,7 +119,7 @@ class MemberList {
 public:
     Member& Add(std::string_view key, std::string_view name, const Type& type);
     Member& Last() { return _members.back(); }
-    // Of two with one key the first counts.
+    // The first of two with one key counts.
     void RemoveHidden();
 
     std::span<const Member> All() const { return _members; }

@@ -26,7 +26,7 @@ struct Shape {
         double At(int x, int y) const { return Start + Right * x + Down * y; }
     };
 
-    // Without a picture it is plain.
+    // It is plain when there is no picture.
     const PicturePage* From = nullptr;
     std::array<Vec2, 4> Corners;
     int CornerCount = 0;
@@ -36,7 +36,7 @@ struct Shape {
     // Where in the picture the screen's first pixel would lie, and how that goes on to the right and down.
     std::int64_t X = 0, Y = 0, XRight = 0, YRight = 0, XDown = 0, YDown = 0;
     Pixels::Pixel Tint = 0;
-    // Of a tint that isn't the same everywhere: blue, green, red, alpha.
+    // How a tint changes that isn't the same everywhere: blue, green, red, alpha.
     std::optional<std::array<Slope, 4>> Tints;
 };
 

@@ -11,7 +11,7 @@ using TextureId = std::uint32_t;
 // the root's units in the end; the painter turns them into pixels. What is drawn later lies on top.
 class Painter {
 public:
-    // For what has a colour and no picture.
+    // Stands for what has a colour and no picture.
     static constexpr TextureId White = 0;
 
     explicit Painter(Engine::Renderer& renderer) : _renderer(renderer) {}

@@ -21,7 +21,7 @@ struct Picture {
     std::string Name;
     // In canvas units, with all that a widget's shadow covers.
     Vec2 Size;
-    // From the top left corner: the point that is put where the picture stands. It may lie outside.
+    // The point that is put where the picture stands, from the top left corner. It may lie outside.
     Vec2 Pivot;
     // A widget that stretches: its corners and edges keep these measures, counted from the edges of the whole picture.
     Edges Borders;

@@ -17,7 +17,7 @@ struct HttpRequest {
     std::vector<HttpHeader> Headers = {};
     // Any bytes; GET and HEAD send none.
     std::string Body = {};
-    // For the whole of the transfer; 0 waits for as long as it takes.
+    // How long the whole transfer may take; 0 waits for as long as it takes.
     double TimeoutSeconds = 0;
     bool FollowRedirects = true;
     // A longer answer ends the transfer as if none had come.

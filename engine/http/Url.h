@@ -4,7 +4,7 @@ namespace Engine {
 
 // The parts of an address, read just as the transport reads them: what looks like a known host here is that host there.
 struct Url {
-    // In lower case, as is the host.
+    // It is in lower case, as is the host.
     std::string Scheme;
     std::string Host;
     // The scheme's own where the address names none.

@@ -84,6 +84,10 @@ void Animation::ShowAt(float time) {
 }
 
 void Animation::MoveTo(float time) {
+    if (Steps > 0 && _clip->Repeat != Clip::Repeats::No) {
+        time = std::floor(time * Steps) / Steps;
+        if (time == _time) return;
+    }
     // A handler may play another clip.
     const auto clip = _clip;
     const float before = std::exchange(_time, time);

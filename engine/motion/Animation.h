@@ -12,8 +12,10 @@ class Animation : public Component {
 public:
     // The one that plays when none is named.
     std::string DefaultClip;
-    // Of clips that are played from now on.
+    // Clips that are played from now on have this speed.
     float Speed = 1;
+    // How often a second a clip that never ends moves on, where each frame would be drawn for nothing. 0 is as often as it can.
+    float Steps = 0;
     // The clip that plays has come to an event of that name.
     Event<const std::string&> OnEvent;
 
@@ -28,7 +30,7 @@ public:
     // How long a clip lasts at normal speed; 0 when there is none of that name.
     float Length(std::string_view name) const;
 
-    static void Members(auto& type) { type.Field("clip", &Animation::DefaultClip).Field("speed", &Animation::Speed); }
+    static void Members(auto& type) { type.Field("clip", &Animation::DefaultClip).Field("speed", &Animation::Speed).Field("steps", &Animation::Steps); }
 
 protected:
     void OnDisable() override { FinishIfOff(); }

@@ -46,7 +46,7 @@ public:
 
     Easing(Kind kind = OutQuad, float overshoot = Overshoot) : _kind(kind), _overshoot(overshoot) {}
     Easing(Curve curve) : _curve(std::make_shared<const Curve>(std::move(curve))) {}
-    // By a name such as "linear" or "in-out-quad"; nothing when there is none of that name.
+    // Takes a name such as "linear" or "in-out-quad"; nothing when there is none of that name.
     static std::optional<Easing> Parse(std::string_view name);
 
     float operator()(float time) const;

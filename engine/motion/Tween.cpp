@@ -49,13 +49,13 @@ struct Tween::State {
     Microseconds Began = 0;
     bool IsReal = false;
     Microseconds Delay = 0;
-    // Of one run.
+    // How long one run takes.
     Microseconds Length = 0;
     int Times = 1;
     bool GoesBack = false;
     Easing Ease;
     std::function<void(float)> Change;
-    // In the order of their beginnings.
+    // They stand in the order of their beginnings.
     std::vector<Part> Parts;
     Microseconds LastAppended = 0;
     int Runs = 0;

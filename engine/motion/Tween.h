@@ -29,7 +29,7 @@ public:
     }
 
     static Tween Move(GameObject* object, Vec2 to, float seconds, Space space = Space::Parent);
-    // In so many jumps, each as high as `power`.
+    // It makes so many jumps, each as high as `power`.
     static Tween Jump(GameObject* object, Vec2 to, float power, int count, float seconds, Space space = Space::Parent);
     // Along a smooth curve through the points, from where it is.
     static Tween Follow(GameObject* object, std::vector<Vec2> points, float seconds, Space space = Space::Parent);
@@ -76,9 +76,9 @@ private:
 
     // Throws when there is nobody.
     static Life LifeOf(const Listener* owner);
-    // Without a change it only takes its time.
+    // It only takes its time when there is no change.
     static Tween Start(Life owner, float seconds, std::function<void(float)> change);
-    // From the value at the beginning to another one.
+    // Leads from the value at the beginning to another one.
     template <class T, class Get, class Set> static std::function<void(float)> Change(Get get, T to, Set set) {
         return [get, to, set, from = std::optional<T>()](float part) mutable {
             if (!from) from = get();
@@ -100,7 +100,7 @@ class Sequence : public Tween {
 public:
     explicit Sequence(const Listener* owner) : Tween(Start(LifeOf(owner), 0, {})) {}
 
-    // After all that it has so far.
+    // The tween begins after all that it has so far.
     Sequence& Append(const Tween& tween);
     // Together with what was appended last.
     Sequence& Join(const Tween& tween);

@@ -12,7 +12,7 @@ class Painter;
 // The one pointer that there is: the primary mouse button or a finger. Places are in the root's units.
 struct Pointer {
     Vec2 Position;
-    // Since the last event of this kind.
+    // The way since the last event of this kind.
     Vec2 Delta;
     // Where it was pressed.
     Vec2 Start;
@@ -72,7 +72,7 @@ protected:
     virtual bool ComesFirst() const { return false; }
     // Draws itself, below its children.
     virtual void OnDraw(Painter&) {}
-    // After the children: ends what OnDraw began for them, such as a mask.
+    // Called after the children: ends what OnDraw began for them, such as a mask.
     virtual void OnDrawn(Painter&) {}
     // Whether the pointer at this place of the root may reach this object and what hangs on it.
     virtual bool LetsPointerIn(Vec2) const { return true; }

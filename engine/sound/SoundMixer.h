@@ -18,14 +18,14 @@ public:
 
     // Looks for a sound card, on another thread since that can take long. Music that plays by then is heard from its beginning.
     void Open();
-    // To be called once a frame.
+    // This is called once a frame.
     void Poll();
     bool IsOpen() const { return _isOpen; }
 
     // Decibels: 0 is as loud as recorded. False when there is no such group.
     bool SetVolume(const std::string& group, float decibels);
     std::optional<float> Volume(const std::string& group) const;
-    // Of all that is heard, from 0 to 1.
+    // How loud all is that is heard, from 0 to 1.
     float Loudness() const { return _loudness; }
     void SetLoudness(float loudness);
 

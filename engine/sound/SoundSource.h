@@ -47,7 +47,7 @@ private:
     std::size_t _place;
     std::shared_ptr<const SoundClip> _clip;
     std::size_t _plays = 0;
-    // By the mixer's clock; endless for a loop.
+    // The mixer's clock tells when it ends; a loop never does.
     double _endsAt = 0;
     // What a paused sound still has to play.
     double _left = 0;

@@ -11,7 +11,7 @@ public:
     explicit AssetBundle(std::string bytes);
     AssetBundle(const AssetBundle&) = delete;
 
-    // By their paths in the archive.
+    // The keys are their paths in the archive.
     const Assets& All() const { return _assets; }
 
 private:

@@ -7,7 +7,7 @@ namespace Engine {
 namespace Files {
 
 std::string Read(const std::filesystem::path& file);
-// For keys, which lie alone in a file.
+// Reads a key, which lies alone in a file.
 std::string FirstLine(const std::filesystem::path& file);
 // A file's bytes where they lie on the disk: the system fetches those that are read, when they are.
 struct Mapped {

@@ -26,7 +26,7 @@ public:
     std::string Get(std::string_view key) const;
     // 0 when the key is missing or holds no number.
     int GetInt(std::string_view key) const;
-    // In the order of their bytes.
+    // They are sorted by their bytes.
     std::vector<std::string> KeysWith(std::string_view prefix) const;
 
     void Set(std::string key, std::string value);

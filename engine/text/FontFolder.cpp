@@ -7,7 +7,7 @@ namespace Engine {
 
 namespace {
 
-// In the order in which they are asked.
+// They are asked in this order.
 constexpr std::string_view StandIns[] = {"NotoSans",     "NotoSansHebrew",  "NotoSansArabic",  "NotoSansDevanagari",
                                          "NotoSansThai", "NotoSansSymbols", "NotoSansSymbols2"};
 

@@ -5,9 +5,9 @@
 namespace Engine {
 
 struct ShapedWord {
-    // From left to right.
+    // They stand from left to right.
     std::vector<ShapedGlyph> Glyphs;
-    // As a part of the letter size.
+    // The letter size is 1.
     float Width = 0;
     // How many glyphs move the pen: tracking follows each of them.
     int Steps = 0;

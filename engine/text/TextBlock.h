@@ -51,7 +51,7 @@ struct TextRequest {
 
 // One letter to draw. It covers whole pixels of the screen when its block stands on a whole pixel.
 struct GlyphQuad {
-    // From the top left corner of the block.
+    // It counts from the top left corner of the block.
     Rect Place;
     // In pixels of the atlas page.
     Rect Source;
@@ -71,7 +71,7 @@ struct TextBlock {
     Vec2 Size;
     std::vector<GlyphQuad> Quads;
     std::vector<Rect> Lines;
-    // In the order of the text; the last stands behind it.
+    // They stand in the order of the text; the last stands behind it.
     std::vector<Caret> Carets;
 };
 

@@ -47,7 +47,7 @@ private:
     FontFolder _fonts;
     GlyphAtlas _atlas;
     std::vector<Font> _letterings;
-    // Those of the text at hand; kept for their memory.
+    // The pieces of the text at hand; kept for their memory.
     std::vector<Piece> _pieces;
     std::vector<Line> _lines;
     std::vector<Color> _colors;

@@ -20,10 +20,10 @@ inline auto Seconds(double seconds) { return TimedWait<Job::Wait::Seconds>{Clock
 // Seconds on the wall, whatever the game's scale of time.
 inline auto RealSeconds(double seconds) { return TimedWait<Job::Wait::RealSeconds>{Clock::RealNow() + seconds}; }
 inline auto NextFrame() { return TimedWait<Job::Wait::Frame>{}; }
-// After everything has moved, before the frame is drawn.
+// Waits until everything has moved, before the frame is drawn.
 inline auto EndOfFrame() { return TimedWait<Job::Wait::EndOfFrame>{}; }
 
-// Until the condition holds; it is tested once a frame, from the next one on.
+// Waits until the condition holds; it is tested once a frame, from the next one on.
 struct Until {
     std::function<bool()> Condition;
 

@@ -9,7 +9,7 @@ class Button : public Control {
 public:
     Event<> OnClick;
 
-    // As if the player had pressed it.
+    // Does what a press of the player would do.
     void Press();
 
     static void Members(auto& type) { Control::Members(type); }

@@ -28,7 +28,7 @@ public:
     bool IsHeld() const { return _isHeld; }
     // Whether the press that has just ended was not called off.
     bool WasHeld() const { return _wasHeld; }
-    // As if the pointer had been released elsewhere: nothing comes of the press.
+    // It is as if the pointer had been released elsewhere: nothing comes of the press.
     void CallOff();
     State CurrentState() const { return _state; }
 
@@ -58,7 +58,7 @@ private:
     // How far the cap is down, from 0 to 1.
     void Sink(float part);
     void ShowLook();
-    // On a grey key all texts are grey.
+    // All texts on a grey key are grey.
     void ShowLegend();
 
     std::string _look;

@@ -42,7 +42,7 @@ public:
             .Field("wrap", &Label::Wrap)
             .Field("ellipsis", &Label::Ellipsis)
             .Field("maxLines", &Label::MaxLines);
-        // After the style, whose colour it may replace.
+        // They come after the style, whose colour they may replace.
         Graphic::Members(type);
     }
 

@@ -73,7 +73,7 @@ void LayoutGroup::Rebuild() {
             transform.SetSize(size);
             const Rect after = transform.LocalRect();
             transform.SetPosition(transform.Position() + before.Position() + before.Size() * hold - after.Position() - after.Size() * hold);
-            // Those that arrange this one have to look again.
+            // Groups that arrange this one have to look again.
             if (Object()->Parent()) Mark(*Object()->Parent());
         }
     }

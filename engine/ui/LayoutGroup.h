@@ -21,7 +21,7 @@ public:
     float Flex = 0;
     // The group passes it over.
     bool IgnoreLayout = false;
-    // At least so large.
+    // It is at least so large.
     float MinWidth = 0;
     float MinHeight = 0;
 
@@ -45,7 +45,7 @@ public:
     bool FitWidth = false;
     bool FitHeight = false;
 
-    // To be called when an object's wishes have changed: arranges again all groups that it hangs on.
+    // Whoever has changed an object's wishes calls this: it arranges again all groups that it hangs on.
     static void Mark(const GameObject& object);
     // Arranges it and the groups in it now.
     virtual void Rebuild();
@@ -130,7 +130,7 @@ class Grid : public LayoutGroup {
 public:
     Vec2 Cell{100, 100};
     Vec2 Gap;
-    // In each row; 0 is as many as find room.
+    // How many stand in a row; 0 is as many as find room.
     int Columns = 0;
 
     static int ColumnsIn(float width, float cell, float gap);

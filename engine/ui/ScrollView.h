@@ -13,7 +13,7 @@ class ScrollView : public Component {
 public:
     bool Horizontal = false;
     bool Vertical = true;
-    // Of the content, in units a second. It may be set, to push it.
+    // How fast the content moves, in units a second. It may be set, to push it.
     Vec2 Velocity;
 
     // The new normalised position.

@@ -7,12 +7,12 @@ namespace Engine {
 // A cap on a bar: follows the pointer, and says where between its ends it stands.
 class Slider : public Control {
 public:
-    // With each change, also while it is dragged.
+    // Raised with each change, also while it is dragged.
     Event<float> OnValueChange;
 
     float Value() const { return _value; }
     void SetValue(float value);
-    // Without telling anybody.
+    // Nobody is told.
     void SetValueSilently(float value);
     void SetRange(float min, float max);
 

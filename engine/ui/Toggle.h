@@ -18,7 +18,7 @@ public:
 
     bool IsOn() const { return _isOn; }
     void SetOn(bool on) { Set(on, true); }
-    // Without telling anybody; those of its group that go off say nothing either.
+    // Nobody is told; those of its group that go off say nothing either.
     void SetOnSilently(bool on) { Set(on, false); }
     // The nearest that it hangs on, or null.
     ToggleGroup* Group() const;

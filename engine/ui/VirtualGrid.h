@@ -16,7 +16,7 @@ class VirtualGrid : public LayoutGroup {
 public:
     struct Section {
         int Count = 0;
-        // Of its header; without a height it has none, unless headers stand beside their rows.
+        // How high its header is; it has none without a height, unless headers stand beside their rows.
         float HeaderHeight = 0;
     };
     struct Item {
@@ -36,9 +36,9 @@ public:
     void Refresh();
 
     int Count() const { return _count; }
-    // In each row, at the width that it has.
+    // How many stand in a row at the width that it has.
     int ColumnCount() const;
-    // Those in view, in their order.
+    // The items in view, in their order.
     const std::vector<Item>& VisibleItems() const { return _cells.Shown; }
     bool IsVisible(int item) const;
 

@@ -23,9 +23,9 @@ template <class T> std::optional<T> Parse(std::string_view text) {
     return value;
 }
 
-// To so many decimals; halves go to the even neighbour.
+// Rounds to so many decimals; halves go to the even neighbour.
 double RoundToEven(double value, int decimals = 0);
-// To so many decimals; halves go away from zero.
+// Rounds to so many decimals; halves go away from zero.
 double RoundFromZero(double value, int decimals = 0);
 
 // The whole part. What lies outside the type gives its nearest value, and what is no number gives 0.

@@ -26,7 +26,7 @@ public:
         for (int left = static_cast<int>(std::size(list)); left > 1; --left) std::swap(list[left - 1], list[Int(0, left)]);
     }
 
-    // From the system's source, which nobody can foresee: for seeds, ids and secrets. Any thread may call them.
+    // These bytes come from the system's source, which nobody can foresee: for seeds, ids and secrets. Any thread may call them.
     static std::string SecureBytes(std::size_t count);
     static int SecureInt(int from, int to);
 

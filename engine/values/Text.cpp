@@ -63,7 +63,7 @@ bool IsSpace(std::int32_t value) {
            category == UTF8PROC_CATEGORY_ZP;
 }
 
-// By the letters alone, whatever their case.
+// Only the letters count, whatever their case.
 int CompareLetters(std::string_view left, std::string_view right) {
     while (!left.empty() && !right.empty()) {
         const std::int32_t difference = utf8proc_tolower(TakeFirst(left).Value) - utf8proc_tolower(TakeFirst(right).Value);

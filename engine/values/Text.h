@@ -15,7 +15,7 @@ std::size_t Utf16Length(std::string_view text);
 std::string Cut(std::string_view text, std::size_t codePoints);
 std::string CutUtf16(std::string_view text, std::size_t units);
 
-// Without the blanks, tabs and line ends around it.
+// Takes off the blanks, tabs and line ends around it.
 std::string Trim(std::string_view text);
 // The pieces between the separators, empty ones too.
 std::vector<std::string> Split(std::string_view text, std::string_view separator);

@@ -17,7 +17,7 @@ public:
     constexpr TimeSpan() = default;
     constexpr explicit TimeSpan(std::int64_t ticks) : _ticks(ticks) {}
 
-    // To the nearest tick. What is no number throws an ArgumentException, what is too long an OverflowException.
+    // Rounds to the nearest tick. What is no number throws an ArgumentException, what is too long an OverflowException.
     static constexpr TimeSpan FromMilliseconds(double count) { return FromUnits(count, TicksPerMillisecond); }
     static constexpr TimeSpan FromSeconds(double count) { return FromUnits(count, TicksPerSecond); }
     static constexpr TimeSpan FromMinutes(double count) { return FromUnits(count, TicksPerMinute); }
@@ -48,7 +48,7 @@ public:
     constexpr TimeSpan& operator+=(TimeSpan other) { return *this = *this + other; }
     constexpr TimeSpan& operator-=(TimeSpan other) { return *this = *this - other; }
 
-    // To the nearest whole millisecond, halves away from zero.
+    // Rounds to the nearest whole millisecond, halves away from zero.
     constexpr TimeSpan RoundedToMilliseconds() const {
         const std::int64_t rest = _ticks % TicksPerMillisecond;
         const std::int64_t up = rest >= TicksPerMillisecond / 2 ? 1 : rest <= -TicksPerMillisecond / 2 ? -1 : 0;

@@ -23,7 +23,7 @@ public:
     // Comes nearer or goes away, while this place of the screen keeps showing the same.
     void Zoom(float size, Vec2 around);
 
-    // Between the root's space and the world's.
+    // These lead from the root's space to the world's and back.
     Vec2 ToRoot(Vec2 world) const { return Object()->Transform.ToRoot() * world; }
     Vec2 ToWorld(Vec2 root) const { return Object()->Transform.ToRoot().Inverse() * root; }
     // Whether any part of an object is on the screen, of whose edges so large a part may be left out.

@@ -21,7 +21,7 @@ private:
     // The place of the world that was grabbed.
     Vec2 _grabbed;
     bool _isDragged = false;
-    // Of the camera, in the world's units a second.
+    // How fast the camera moves, in the world's units a second.
     Vec2 _speed;
     Vec2 _lastPosition;
 };

@@ -13,7 +13,7 @@ void DestroyChildsExcept(GameObject& object, std::size_t childIndex);
 
 void EnableChilds(GameObject& object);
 void DisableChilds(GameObject& object);
-// That one stays as it is.
+// The one at this place stays as it is.
 void DisableChildsExcept(GameObject& object, std::size_t childIndex);
 
 // The last becomes the first.

@@ -12,10 +12,10 @@ public:
     static std::string Translate(std::string_view key, const std::vector<std::string>& localizationParams = {});
     // Makes it the player's choice, and changes every open text.
     static void ChangeLanguage(const std::string& localizationCode);
-    // In its own language, so that everybody finds theirs.
+    // Each has its name in its own language, so that everybody finds theirs.
     static std::string GetLanguageName(const std::string& code);
 
-    // For screens that put texts together; labels in layouts follow by themselves.
+    // Screens that put texts together listen to it; labels in layouts follow by themselves.
     static Event<const std::string&>& OnLocalizationChanged();
 };
 

@@ -14,7 +14,7 @@ struct EventParameter;
 // What an event tells, in its order: {{"level", 5}, {"source", "shop"}}.
 struct EventParameters : std::vector<EventParameter> {
     using vector::vector;
-    // As an object.
+    // It is written as an object.
     void WriteJson(JsonWriter& writer) const;
 };
 
@@ -24,7 +24,7 @@ struct EventParameter {
     template <class T> EventParameter(std::string name, const T& value) : Name(std::move(name)), Value(Hold(value)) {}
 
     bool operator==(const EventParameter&) const = default;
-    // As the session log shows the value.
+    // The text is what the session log shows of the value.
     std::string ToText() const;
 
     std::string Name;

@@ -18,9 +18,9 @@ constexpr std::string_view LogTimeFormat = "[{0:dd/MM/yyyy HH:mm:ss:ffff}][{1}] 
 constexpr std::string_view LogTimeFormatST = "[{0:dd/MM/yyyy HH:mm:ss:ffff}][{1}] {2}\nStackTrace: {3}\n\n";
 constexpr std::size_t MAX_MESSAGE_LENGTH = 3500;
 constexpr std::size_t FilesKept = 5;
-// Of entries that wait for the disk.
+// How much may wait for the disk.
 constexpr std::size_t MaxBytes = 64 << 20;
-// Between attempts to write, while they fail.
+// How long it waits between attempts to write, while they fail.
 constexpr std::chrono::milliseconds FirstPause = 5ms, LongestPause = 5s;
 
 std::size_t SizeOf(const LogMessage& message) { return sizeof(LogMessage) + message.Message.size() + message.StackTrace.size(); }

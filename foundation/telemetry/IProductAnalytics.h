@@ -10,7 +10,7 @@ namespace Wirecat {
 // are taken as they are; the amounts of money are whole.
 class IProductAnalytics {
 public:
-    // By the currencies' names.
+    // The currencies' names are the keys.
     using Balances = OrderedMap<std::string, std::int64_t>;
     enum class AccrualType { Earned, Bought };
 

@@ -20,7 +20,7 @@ constexpr bool IsLetterOrDigit(char letter) {
     return (letter >= 'a' && letter <= 'z') || (letter >= 'A' && letter <= 'Z') || (letter >= '0' && letter <= '9');
 }
 
-// Of a name or an address, in any alphabet.
+// Whether a letter may belong to a name or an address, in any alphabet.
 constexpr bool IsOfWord(char letter) {
     return IsLetterOrDigit(letter) || static_cast<unsigned char>(letter) >= 0x80 ||
            std::string_view("_.-+%'@").find(letter) != std::string_view::npos;

@@ -22,7 +22,7 @@ constexpr double UploadPatience = 120;
 constexpr double Patience = 20;
 const std::string EndOfFile = "\n" + std::string(83, '=') + "\n\n";
 
-// Of the logger that runs. Any thread may ask for it.
+// The writer of the logger that runs. Any thread may ask for it.
 std::unique_ptr<FileWriter> Writer;
 std::mutex WriterLock;
 

@@ -28,7 +28,7 @@ public:
     static void AddLogToFile(CustomLogType type, std::string header, std::string stacktrace = {});
     // The messages and traces of the whole chain of errors.
     static void AddLogToFile(CustomLogType type, const std::exception_ptr& e);
-    // For what must not fail: an error ends in the log instead of reaching the caller.
+    // Runs what must not fail: an error ends in the log instead of reaching the caller.
     static void ActionViaTryCatch(const std::function<void()>& action);
 
     static std::filesystem::path DIRECTORY();

@@ -36,7 +36,7 @@ namespace Wirecat::TechPass {
 struct SerializableDateTime {
     int year = 0, month = 0, day = 0, hour = 0, minute = 0, seconds = 0;
 
-    // As the date's clock shows it.
+    // It takes what the date's clock shows.
     static SerializableDateTime FromDateTime(const DateTime& date) {
         return {date.Year(), date.Month(), date.Day(), date.Hour(), date.Minute(), date.Second()};
     }

@@ -15,7 +15,7 @@ public:
     constexpr SerializableTimeSpan() = default;
     constexpr SerializableTimeSpan(TimeSpan value) : _ticks(value.Ticks()) {}
 
-    // To the nearest millisecond.
+    // Rounds to the nearest millisecond.
     static constexpr SerializableTimeSpan FromSeconds(double count) { return TimeSpan::FromSeconds(count).RoundedToMilliseconds(); }
     static constexpr SerializableTimeSpan FromMinutes(double count) { return TimeSpan::FromMinutes(count).RoundedToMilliseconds(); }
     static constexpr SerializableTimeSpan FromHours(double count) { return TimeSpan::FromHours(count).RoundedToMilliseconds(); }

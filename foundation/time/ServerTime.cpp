@@ -14,7 +14,7 @@ using TimeStampResponse = QUELVOAPI::Modules::TimeStampModule::TimeStampResponse
 // After so long the log says that the time is not known yet, and after so long the backend is asked anew.
 constexpr float PatienceSeconds = 6;
 constexpr double TimeoutSeconds = 30;
-// Between attempts, while they fail.
+// How long it waits between attempts, while they fail.
 constexpr double FirstPause = 1, LongestPause = 30;
 
 }

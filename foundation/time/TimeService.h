@@ -23,7 +23,7 @@ public:
     static TimerPtr Interval(float time, int iterations, std::function<void(int)> onInterval, Component* owner, bool onStart = false);
     // The condition is tested once a frame.
     static TimerPtr WaitUntil(std::function<bool()> condition, std::function<void()> onUntil, Component* owner);
-    // At once when no frames are to pass.
+    // Calls back at once when no frames are to pass.
     static TimerPtr SkipFrames(std::function<void()> afterFrames, Component* owner, int framesCount = 1);
 };
 

@@ -37,7 +37,7 @@ void RegisterFoundationTypes() {
     Layout::Register<TimerUIController>();
     Layout::Register<UIRunningLineLegacy>();
 
-    // For windows with clips of their own.
+    // Windows with clips of their own have it.
     Layout::Register<Animation>();
     // With it a clip of no length is a look that a widget can be given by its name.
     Clip::RegisterProperty("color", [](GameObject& object, const std::string& color) {

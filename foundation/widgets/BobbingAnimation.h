@@ -26,7 +26,7 @@ private:
     Ref<GameObject> _target;
     float _minY = -100;
     float _maxY = 100;
-    // For one way.
+    // How long one way takes.
     float _duration = 1.5f;
     bool _autoStart = true;
     Tween _tween;

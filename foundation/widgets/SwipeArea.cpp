@@ -5,7 +5,7 @@
 namespace Wirecat {
 
 SwipeDirection SwipeArea::GetDirection(Vec2 way) const {
-    // From the right on, against the clock.
+    // They go from the right on, against the clock.
     using enum SwipeDirection;
     constexpr std::array directions{Right, UpRight, Up, UpLeft, Left, DownLeft, Down, DownRight};
     const float turns = std::atan2(-way.Y, way.X) / (2 * std::numbers::pi_v<float>)+1;

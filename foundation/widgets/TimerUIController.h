@@ -25,13 +25,13 @@ public:
     using Viewer = std::function<std::string(TimeSpan)>;
 
     Event<> OnTimerEnd;
-    // At each step.
+    // Raised at each step.
     Event<> OnIntervalElapsed;
     TimeSpan Interval = TimeSpan::FromSeconds(1);
     // Whether it ignores the game's scale of time.
     bool UseRealTime = false;
 
-    // Without a time left it ends at once. What is to be called at the end stays for later starts too.
+    // It ends at once when no time is left. What is to be called at the end stays for later starts too.
     void StartTimer(Viewer timerViewer, TimeSpan interval, std::optional<TimeSpan> timeLeft, std::function<void()> onTimerEnd = {},
                     bool useRealTime = false, const TimerEnding& ending = {});
     // Ends it without a word, and empties the label.

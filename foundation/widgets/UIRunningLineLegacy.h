@@ -37,7 +37,7 @@ private:
     float _segmentLength = 0;
     float _passed = 0;
     bool _isScrolling = false;
-    // For what it was built last.
+    // The text for which it was built last.
     std::string _builtText;
     Vec2 _builtSize;
 };

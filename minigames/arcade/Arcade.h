@@ -17,7 +17,7 @@ public:
     std::string windowKey;
     std::string machineIcon, light, miniIcon;
     std::string name, kind, description, reward;
-    // Of a game, and of another one after it.
+    // What a game costs, and another one after it.
     int price = 0;
     int tokenPrice = 0;
 

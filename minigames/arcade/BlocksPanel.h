@@ -45,7 +45,7 @@ private:
     Ref<BoardView> _boardView;
     Ref<PieceView> _nextPieceView;
     Ref<Label> _score, _lines, _level;
-    // In the order of the actions.
+    // They stand in the order of the actions.
     std::vector<Ref<PushButton>> _inputButtons;
 };
 

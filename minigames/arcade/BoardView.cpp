@@ -9,7 +9,7 @@ using namespace MiniGames::Blocks;
 
 namespace {
 
-// By the kinds of pieces.
+// There is one for each kind of piece.
 constexpr std::array Pictures{"block-I", "block-J", "block-L", "block-O", "block-S", "block-T", "block-Z"};
 
 constexpr float CellSize = 44;

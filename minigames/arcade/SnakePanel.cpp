@@ -14,7 +14,7 @@ using Core::UserSystem::GameData;
 namespace {
 
 constexpr std::array Directions{Left, Right, Up, Down};
-// By the kinds of food.
+// There is one for each kind of food.
 constexpr std::array BoostPictures{"", "snake-speed", "snake-freeze", "snake-double"};
 
 const std::map<std::string, Cell, std::less<>> DirectionForKey{{"A", Left},    {"D", Right},     {"W", Up},  {"S", Down},

@@ -36,7 +36,7 @@ constexpr std::array<Color, 12> Colors{{{255, 106, 94},
                                         {244, 230, 204},
                                         {215, 148, 104}}};
 
-// From a cell to the one beside it: up is 0, clockwise.
+// Which way it goes from a cell to the one beside it: up is 0, clockwise.
 float TurnTo(FlowBoard::Cell from, FlowBoard::Cell to) {
     if (from.x == to.x) return to.y < from.y ? 0 : 180;
     return to.x > from.x ? 90 : 270;
@@ -197,7 +197,7 @@ void FlowBoard::DrawChip(const EndpointChip& chip) const {
 }
 
 void FlowBoard::DrawFish(const std::vector<Cell>& path, double seconds) const {
-    // From chip to chip, without those.
+    // The chips themselves don't count.
     const double cells = static_cast<double>(path.size()) - 2, turns = seconds / SwimSeconds;
     if (cells < 1) return;
     const bool isBack = static_cast<std::int64_t>(turns) % 2 == 1;

@@ -50,13 +50,13 @@ private:
 
     bool IsDrawing() const { return _isPlayable && _play->DraggedPair() != FlowGameSystem::NoPair; }
     float CellSize() const;
-    // On the board, in cells; whole numbers are the edges.
+    // Where a point lies on the board, in cells; whole numbers are the edges.
     Vec2 PlaceOf(Vec2 point) const;
     std::optional<Cell> CellAt(Vec2 place) const;
     void AddLine(std::vector<Piece>& pieces, const std::vector<Cell>& path, int pair) const;
     void DrawLines(const std::vector<Piece>& pieces, bool isOnTop, float alpha) const;
     void DrawChip(const FlowGameSystem::EndpointChip& chip) const;
-    // In a joined line one swims to and fro.
+    // One swims to and fro in a joined line.
     void DrawFish(const std::vector<Cell>& path, double seconds) const;
     // Puts the lines together anew.
     void RefreshLines();

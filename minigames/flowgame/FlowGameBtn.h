@@ -5,7 +5,7 @@
 
 namespace Wirecat {
 
-// On the main screen's key to the flow game: what the player gets for it flies there.
+// Sits on the main screen's key to the flow game: what the player gets for it flies there.
 class FlowGameBtn : public Component {
 public:
     static void Members(auto&) {}

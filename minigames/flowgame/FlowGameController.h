@@ -89,7 +89,7 @@ private:
     // What holds for this level, whatever becomes of the streak.
     Core::FlowGame::LevelPlayParameters _parameters{};
     int _seed = 0;
-    // For a level that has not begun.
+    // What was paid for a level that has not begun.
     int _paidEnergy = 0;
     double _beganAt = 0;
     std::shared_ptr<FlowGameSystem::FlowInputManager> _play;

@@ -32,7 +32,7 @@ private:
     Ref<Image> positionIcon, streakImage;
     Ref<Label> rankText, nameText, scoreText;
     Ref<GameObject> meHighlight;
-    // From the right.
+    // They stand from right to left.
     std::vector<Ref<Image>> _prizes;
     std::vector<Ref<Label>> _amounts;
 };

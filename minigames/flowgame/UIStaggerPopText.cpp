@@ -13,7 +13,7 @@ namespace {
 
 constexpr float LetterSeconds = 0.55f, SecondsApart = 0.06f, Rise = 18, Rock = 8;
 
-// Over the time of a letter: how far it is below its place, its size, how far it leans, and how much of it is seen.
+// They run over the time of a letter: how far it is below its place, its size, how far it leans, and how much of it is seen.
 const Curve HeightAt{{{0, 1}, {0.45f, 0}, {0.7f, -0.12f}, {1, 0}}}, SizeAt{{{0, 0.7f}, {0.38f, 1.18f}, {1, 1}}},
     LeanAt{{{0, 0.6f}, {0.4f, -0.2f}, {1, 0}}}, OpacityAt{{{0, 0}, {0.2f, 1}, {1, 1}}};
 

@@ -18,7 +18,7 @@ protected:
     void OnDraw(Painter& painter) override;
 
 private:
-    // Since it began to play; nothing when it has ended.
+    // When it began to play; nothing when it has ended.
     std::optional<double> _beganAt;
     TextBlock _letters;
 };

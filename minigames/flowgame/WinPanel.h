@@ -19,7 +19,7 @@ public:
     struct Result {
         int SecondsLeft;
         int MovesLeft;
-        // With this win; nothing where none is counted.
+        // The streak with this win; nothing where none is counted.
         std::optional<int> Streak;
         std::string Flame;
     };

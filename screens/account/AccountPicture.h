@@ -9,7 +9,7 @@ namespace Wirecat::QuelvoID {
 // layout.
 class AccountPicture : public Component {
 public:
-    // By their names; the first of each for an account that has chosen none.
+    // Takes their names; an account that has chosen none gets the first of each.
     void Show(const std::string& avatar, const std::string& background);
 
     static void Members(auto& type) {

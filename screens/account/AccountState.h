@@ -24,7 +24,7 @@ protected:
 
 private:
     Ref<Button> editBtn, settingsBtn;
-    // For a guest.
+    // Only a guest sees it.
     Ref<Button> _signUpBtn;
     Ref<Label> nameText, emailText;
     Ref<AccountPicture> _picture;

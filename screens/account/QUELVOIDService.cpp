@@ -1,5 +1,6 @@
 #include "screens/account/QUELVOIDService.h"
 
+#include "Core/Mail/MailBoxService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Statistics/StatisticsService.h"
 #include "backend/QUELVO_API.h"
@@ -19,7 +20,7 @@ template <class T> void Crash() {
 }
 
 // All that work for one player only.
-constexpr std::array ServicesToCrash{&Crash<Core::UserService>, &Crash<Core::StatisticsService>};
+constexpr std::array ServicesToCrash{&Crash<Core::UserService>, &Crash<Core::StatisticsService>, &Crash<MailBox::MailBoxService>};
 
 }
 

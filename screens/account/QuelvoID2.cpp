@@ -36,6 +36,10 @@ QuelvoID2* QuelvoID2::Open(bool canBeClosed, std::exception_ptr problem) {
     return Instance.Get();
 }
 
+void QuelvoID2::OpenOn(MainState page) {
+    if (auto* window = Open(true)) window->_wantedPage = page;
+}
+
 void QuelvoID2::OnCreate() {
     Instance = this;
     QUELVO_API::QUELVOID().OnIdChange.Add(this, &QuelvoID2::OnAccountChange);
@@ -46,6 +50,7 @@ void QuelvoID2::OnStart() {
     StartAnim();
     logIn->SetEmail(QUELVO_API::QUELVOID().GetShowOptions().Email);
     ShowFirstPage();
+    if (_wantedPage) Pages().SetState(*_wantedPage);
     AccountPictures::Update();
 }
 

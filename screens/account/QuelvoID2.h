@@ -26,6 +26,8 @@ public:
 
     // There is one at a time. `problem` is why the player could not be signed in at the start.
     static QuelvoID2* Open(bool canBeClosed, std::exception_ptr problem = {});
+    // On another page than the usual one, to which the way back leads.
+    static void OpenOn(QuelvoID::MainState page);
     void SetCloseAvailability(bool canBeClosed);
 
     QuelvoID::MainStateMachine& Pages() const { return *_mainStateMachine; }
@@ -67,6 +69,7 @@ private:
     Ref<Button> closeBtn, closeOverlayBtn;
     Ref<CanvasGroup> _uiBlocker;
     std::exception_ptr _quelvoIDException;
+    std::optional<QuelvoID::MainState> _wantedPage;
 };
 
 }

@@ -20,11 +20,14 @@ namespace Wirecat::QuelvoID {
 // A page of the account window. Pages pass into each other, and a page's keys take one press at a time.
 class QuelvoIdUIState : public CBehaviour {
 public:
-    // For the machine that shows it.
+    // The machine that shows it calls these.
     void Enter();
     void Exit();
     // The steps in it, or null.
     UIStateMachine* SubStateMachine() const { return GetComponent<UIStateMachine>(); }
+
+    // Says to the player why a request has failed.
+    static void Tell(const QUELVOAPI::Models::RequestError& error);
 
     static void Members(auto&) {}
 
@@ -60,7 +63,6 @@ protected:
             })
             .Execute();
     }
-    static void Tell(const QUELVOAPI::Models::RequestError& error);
 
 private:
     void SetBusy(bool isBusy) const;

@@ -12,6 +12,7 @@
 #include "screens/account/PasswordField.h"
 #include "screens/account/PasswordRecovery.h"
 #include "screens/account/PickerWheel.h"
+#include "screens/account/QUELVOIDController.h"
 #include "screens/account/QUELVOIDService.h"
 #include "screens/account/QuelvoID2.h"
 #include "screens/account/QuelvoIDEditAccount.h"
@@ -28,6 +29,7 @@ void RegisterAccountTypes() {
     using namespace QuelvoID;
     Layout::Register<QUELVOIDService>();
     Layout::Register<QuelvoID2>();
+    Layout::Register<QUELVOIDController>();
     Layout::Register<MainStateMachine>();
     Layout::Register<SignUpStateMachine>();
     Layout::Register<PasswordRecoveryStateMachine>();

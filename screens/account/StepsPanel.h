@@ -22,7 +22,7 @@ protected:
         const char* Label;
         std::function<bool()> IsReady;
         std::function<void()> Act;
-        // For one that the player needn't answer: whether they haven't. The large key says that it skips it then.
+        // Whether the player has left out a step that they needn't answer. The large key says that it skips it then.
         std::function<bool()> IsSkipped = {};
     };
 
@@ -41,7 +41,7 @@ private:
     std::vector<Step> _steps;
     // One for each step, lit up to the one that is shown.
     std::vector<Ref<GameObject>> _marks;
-    // As in "2 of 5".
+    // It reads "2 of 5".
     Ref<Label> _count;
 };
 

@@ -1,7 +1,6 @@
 #include "screens/account/SwitchAccount.h"
 
 #include "backend/modules/QUELVOIDModule.h"
-#include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/account/AccountButton.h"
 #include "screens/account/LogIn.h"
@@ -22,17 +21,7 @@ void SwitchAccount::OnEnter() {
 }
 
 void SwitchAccount::AddAccount(const Account& account, bool isActive) {
-    GameObject* object = Layout::Create("global/AccountButton", accountsPlace->Content());
-    object->Name = account.ID;
-    const auto& entry = *object->GetComponent<AccountButton>();
-    entry.login->SetText(QuelvoID2::NameOf(account));
-    const std::string note = QuelvoID2::NoteOf(account);
-    entry.data->SetText(note);
-    entry.data->Object()->SetActive(!note.empty());
-    entry.avatar->Show(account.Avatar, account.AvatarBg);
-    entry.activeBorder->SetActive(isActive);
-    // A guest's account could not be had again.
-    entry.removeButton->Object()->SetActive(!isActive && !account.IsAnonymous());
+    const AccountButton& entry = AccountButton::Add(account, isActive, accountsPlace->Content());
     entry.removeButton->OnClick.Add(this, [this, account] { AskToRemove(account); });
     if (!isActive) entry.selectButton->OnClick.Add(this, [this, account] { AskToSwitch(account); });
 }

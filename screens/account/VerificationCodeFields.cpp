@@ -25,7 +25,7 @@ bool HasLetter() {
     return !error && std::filesystem::file_time_type::clock::now() - written < NewLetter;
 }
 
-// As people write it: "~/…". Of a long one the end says enough.
+// Writes it as people do: "~/…". The end of a long one says enough.
 std::string ShortPath(const std::filesystem::path& path) {
     constexpr std::size_t longest = 38;
     const char* home = std::getenv("HOME");

@@ -18,7 +18,7 @@ public:
     const std::string& GetCode() const { return codeField->Text(); }
     TextField& Field() const { return *codeField; }
     bool IsComplete() const { return GetCode().size() == MaxCodeDigits; }
-    // After a wrong code: the next key that is pressed begins another.
+    // After a wrong code the next key that is pressed begins another.
     void Clear() { Enter(""); }
     // Empties it, for a code that was sent to this address.
     void Begin(const std::string& email);

@@ -11,8 +11,8 @@ enum class BuildingCameraState { OpenCategory, Main };
 // Moves the camera beside it between two looks at the bench: at all of it, and close to the computer while parts are chosen.
 class BuildingCameraMover : public Component {
 public:
+    // Null when the loaded scene has none.
     static inline Ref<BuildingCameraMover> Instance;
-    // That of the loaded scene, or null.
 
     void MoveCamera(BuildingCameraState state);
     Camera* GetCamera() const { return GetComponent<Camera>(); }
@@ -32,7 +32,7 @@ protected:
 
 private:
 
-    // Of the whole bench, then of the computer alone.
+    // Where it shows the whole bench, and where the computer alone.
     Vec2 _positionA, _positionB;
     float _sizeA = 5.4f, _sizeB = 5.4f;
     float _duration = 2;

@@ -17,7 +17,7 @@ public:
     using Order = std::shared_ptr<Core::Orders::Order>;
     using Computer = std::shared_ptr<Core::ComputerSystem::Computer>;
 
-    // Without an order it is never seen.
+    // It is never seen without an order.
     void Init(Order order, Computer pc);
     void UpdatePanel(ItemCategory itemCategory);
     void Hide();

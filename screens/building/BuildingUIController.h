@@ -20,12 +20,13 @@ namespace Wirecat {
 //     BuildingUIController::GoToBench(computer.ID);
 class BuildingUIController : public CBehaviour {
 public:
-    static inline Ref<BuildingUIController> Instance;
     using ItemCategory = Core::Databases::ItemCategory;
     using BuildingManager = Core::ComputerSystem::BuildingManager;
     using Order = Core::Orders::Order;
 
-    // That of the loaded scene, or null.
+    // Null when the loaded scene has none.
+    static inline Ref<BuildingUIController> Instance;
+
     // The computer that the bench is to open with; empty for a new one.
     static inline std::string EditPCId;
     // Opens the bench with it.
@@ -33,7 +34,7 @@ public:
     // With each kind of parts that the player comes to.
     static inline Event<ItemCategory> OnCategorySwitch;
 
-    // Those that the player chooses from; none while the whole computer is seen.
+    // The kind of parts that the player chooses from; none while the whole computer is seen.
     ItemCategory CurrentCategory() const { return _componentSelectionPanel->CurrentCategory(); }
     // The one that the work is for: that of a customer's computer, else the one that is pinned. It may be null.
     std::shared_ptr<Order> GetCurrentOrder() const;
@@ -89,11 +90,10 @@ private:
 
     bool IsNew() const { return _computerBuilder->Computer()->ID.empty(); }
     ItemCategory PresentCategories() const;
-    // Of the computer on the bench, by their slots.
+    // The parts of the computer on the bench; their slots are the keys.
     std::vector<MainCategoryButton::Item> InsertedItems(ItemCategory category) const;
     std::int64_t SecondsSinceStart() const;
     EventParameters StateForReports() const;
-
 
     Ref<Animation> _mainPanel;
     Ref<BuildingsCategoriesController> _categoriesController;

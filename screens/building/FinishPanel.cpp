@@ -39,7 +39,7 @@ void FinishPanel::Set(const std::vector<Reference>& items) {
         const int price = stack->Item->Price * stack->Count();
         GameObject* tile = Layout::Create("parts/Tile", itemPlace.Get());
         tile->AddComponent<BuildingHwButton>()->Set(stack);
-        // On a bill, that says more than the points.
+        // It says more than the points on a bill.
         tile->Find("Points")->GetComponent<Label>()->SetText(Format("{0:N0}", price));
         totalPrice += price;
         _eventLogs.push_back({{CurrencyType::SOFT, static_cast<float>(price)}, {stack->Item->ID, "computer_item", stack->Count()}});

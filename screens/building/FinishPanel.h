@@ -39,7 +39,7 @@ private:
     Ref<Button> payButton, closeBtn;
     Ref<Label> payButtonCount;
     int totalPrice = 0;
-    // For the reports: what was spent on each kind of part.
+    // The reports want to know what was spent on each kind of part.
     std::vector<std::pair<Core::UserSystem::CurrencyTransaction, PaymentInfo>> _eventLogs;
 };
 

@@ -11,7 +11,7 @@ namespace Wirecat {
 class CurrencyTransactionView : public Component {
 public:
     void Init(const Core::UserSystem::CurrencyTransaction& currencyTransaction);
-    // Of whatever is asked for.
+    // Shows whatever is asked for.
     void Init(const Core::CostSystem::Cost& cost);
     void SetValueColor(Color color) { _value->SetTint(color); }
 

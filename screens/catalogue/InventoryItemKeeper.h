@@ -16,7 +16,7 @@ public:
     // Whether a part is the player's to sell: not a customer's, and not one that came out of a computer.
     static bool CanBeSold(const Core::ComputerItemReference& part) { return !part.IsOrderPart() && !part.IsPartUsed(); }
 
-    // After each call, whether it changes anything or not.
+    // Raised after each call, whether it changes anything or not.
     Event<bool> OnSelectedStateChange;
     bool IsSelected() const { return _isSelected; }
     void SetSelected(bool isSelected) {

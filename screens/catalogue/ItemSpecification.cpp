@@ -8,6 +8,7 @@
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/catalogue/SelectLockedDialog.h"
 
 namespace Wirecat {
 
@@ -15,10 +16,6 @@ using namespace Core::Databases;
 using Core::Managers::ComputerItemsManager;
 using Core::UserSystem::CurrencyType;
 using Core::UserSystem::User;
-
-namespace {
-
-}
 
 ItemSpecification* ItemSpecification::Open() { return PrefabsService::OpenUI<ItemSpecification>("ItemSpecification", PrefabType::Global); }
 
@@ -62,10 +59,11 @@ ItemSpecification::References ItemSpecification::ForSale() const {
 }
 
 void ItemSpecification::AskCount() {
-    References forSale = ForSale();
-    const auto count = static_cast<int>(forSale.size());
-    _selectCountPanel->Init(std::make_shared<InventoryItemKeeper>(_item, std::move(forSale)), count);
-    _selectCountPanel->StartAnim();
+    const auto forSale = std::make_shared<InventoryItemKeeper>(_item, ForSale());
+    SelectLockedDialog::OpenDialog(*forSale, this, [this, forSale] {
+        _selectCountPanel->Init(forSale, forSale->Count());
+        _selectCountPanel->StartAnim();
+    });
 }
 
 void ItemSpecification::Sell(int count) {

@@ -10,7 +10,7 @@ namespace Wirecat {
 // Asks how many copies of a part to sell, and says what they bring. It lies switched off in a window until it is shown.
 class SelectItemsCountToRemove : public CBehaviour {
 public:
-    // With the count. It stays open: whoever hears this closes it.
+    // Tells the count. It stays open: whoever hears this closes it.
     Event<int> OnConfirm;
 
     void Init(std::shared_ptr<InventoryItemKeeper> itemKeeper, int initialCount);

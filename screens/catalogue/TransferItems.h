@@ -14,14 +14,14 @@ struct TransferItems {
 
     // The player's new parts of these kinds.
     static Stacks GetInventoryItems(ItemCategory activeCategory, const Core::Filters::ItemFilter& filter = {});
-    // Those that came out of computers; no kind stands for all.
+    // Returns stacks of parts that came out of computers; no kind stands for all.
     static Stacks GetUsedInventoryItems(ItemCategory activeCategory, const Core::Filters::ItemFilter& filter = {});
 
     // What lies together has the same group. Among used parts those of each customer lie apart, and what is neither used nor a
     // customer's lies alone.
     static std::string GetGroup(const Core::ComputerItemReference& reference, bool isAmongUsed);
-    // Of whatever parts and in stacks of whatever kind. `begin` is asked for a new one each time that a group begins; null leaves the
-    // whole group out.
+    // Takes whatever parts, and makes stacks of whatever kind. `begin` is asked for a new one each time that a group begins; null
+    // leaves the whole group out.
     template <class Stack>
     static std::vector<std::shared_ptr<Stack>> MakeStacks(const auto& references, bool areUsed,
                                                           const std::function<std::shared_ptr<Stack>(const Item&)>& begin) {

@@ -10,7 +10,7 @@ namespace Wirecat {
 namespace {
 
 // Each step draws a part of the world anew, so there are no more than the eye asks for.
-constexpr double StepsPerSecond = 20;
+constexpr double StepsPerSecond = 12;
 // Neighbours don't breathe together: how much later one is for each unit that it stands further to the right.
 constexpr float Lag = 0.004f;
 

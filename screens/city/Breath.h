@@ -9,7 +9,7 @@ namespace Wirecat {
 // in the same few steps a second, each in a time of its own.
 class Breath : public Component {
 public:
-    // By which part, at most.
+    // How much of it goes, at most.
     float Dims = 0;
     float Swells = 0;
 

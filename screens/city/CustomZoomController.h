@@ -11,7 +11,7 @@ class CustomZoomController : public Component {
 public:
     bool CanZoom = true;
 
-    // By so much, towards the middle of the screen.
+    // Zooms by so much, towards the middle of the screen.
     void ApplyZoom(float delta);
     // What two fingers do that move from the first pair of places to the second.
     void Pinch(std::pair<Vec2, Vec2> before, std::pair<Vec2, Vec2> now);

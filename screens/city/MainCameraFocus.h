@@ -13,11 +13,12 @@ namespace Wirecat {
 // nor as long as somebody is in its registry.
 class MainCameraFocus : public Component {
 public:
-    static inline Ref<MainCameraFocus> Instance;
     static constexpr float GlideSeconds = 0.5f;
 
-    // That of the loaded scene, or null.
-    // Those who want the camera to stand still, or null.
+    // Null when the loaded scene has none.
+    static inline Ref<MainCameraFocus> Instance;
+
+    // Objects that want the camera to stand still. Null outside the main scene.
     static ObjectsRegistrySystem::ObjectsRegistry* Registry() { return Instance ? &Instance->_panAndZoomBlockers : nullptr; }
 
     Camera* GetCamera() const { return GetComponent<Camera>(); }
@@ -48,7 +49,6 @@ protected:
 
 private:
     void ToggleControls();
-
 
     std::uint32_t _defaultMask = Camera::AllLayers;
     // What is switched off during a glide.

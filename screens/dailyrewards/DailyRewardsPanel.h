@@ -31,7 +31,7 @@ public:
 
 private:
     Ref<Image> _pane, _icon, _plate;
-    // Of the pictures of a larger one.
+    // The end of the pictures' names for a larger one.
     std::string _suffix;
     Ref<GameObject> _cat, _tick, _gift;
     Ref<Label> _value, _dayNumber;
@@ -67,7 +67,7 @@ private:
 
     Ref<Button> _colectBtn, _closeBtn;
     Ref<Label> _says;
-    // By the days of the row.
+    // They stand in the order of the row's days.
     std::vector<Ref<DailyRewardWindow>> _windows;
     Ref<GameObject> _lights, _chests;
     bool _isClosing = false;

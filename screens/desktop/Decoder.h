@@ -49,7 +49,7 @@ protected:
 private:
     using Floppy = Core::Story::Floppy;
 
-    // Those that nobody has read yet.
+    // Shows the floppies that nobody has read yet.
     void ShowDrives();
     void SetDrive(const Floppy* floppy);
     Routine Decode();
@@ -77,7 +77,7 @@ private:
     enum class ArchiveGroup { Disk, LandMarks, News };
 
     void SetGroup(ArchiveGroup group);
-    // Without a text it is still to be found.
+    // What has no text is still to be found.
     void AddLine(const std::string& icon, const std::string& title, const std::string& text, const std::string& furtherText = {});
 
     Ref<GameObject> _tabs, content;

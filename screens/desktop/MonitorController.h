@@ -15,12 +15,13 @@ namespace Wirecat {
 // spent. Whoever closes the game leaves too.
 class MonitorController : public CBehaviour {
 public:
-    static inline Ref<MonitorController> Instance;
     using Computer = std::shared_ptr<Core::ComputerSystem::Computer>;
     using SoftwareBuilder = Core::ComputerSystem::Software::SoftwareBuilder;
     using ComputerRuntime = Core::ComputerSystem::Software::ComputerRuntime;
 
-    // Null while there is none.
+    // Null when the loaded scene has none.
+    static inline Ref<MonitorController> Instance;
+
     static void Open(const Computer& pc, std::function<void()> onClose);
     void Init(const Computer& pc, std::function<void()> onClose);
 
@@ -47,7 +48,7 @@ public:
     void LogOSAction(bool install, const std::string& osId) const;
     // "purchase", "install", "delete": of a program or a game.
     void LogProgramAction(const std::string& appId, const char* action) const;
-    // Of the order that is worked on; empty for none.
+    // The order that is worked on; empty for none.
     std::string PinnedOrderId() const;
 
     static void Members(auto& type) {
@@ -77,7 +78,6 @@ private:
     // Puts the work in place, once.
     void Save();
     EventParameters Facts() const;
-
 
     Ref<OSSelector> osSelector;
     Ref<OSController> OSPanel;

@@ -8,16 +8,16 @@ namespace Wirecat {
 // What the monitor shows of the operating system: how it is installed, how it starts, and its desktop.
 class OSController : public CBehaviour {
 public:
+    // Null when the loaded scene has none.
     static inline Ref<OSController> Instance;
-    // Null without a monitor.
 
     // Installs the system that was bought, as the player sees it on the stage, and starts it.
     void InstallOS(GameObject& stage);
     // From the logo of the board's maker to the desktop.
     void StartOS(bool needToPlayLogoAnim);
-    // In place of whatever runs.
+    // It takes the place of whatever runs.
     void StartBIOS();
-    // With all that is on the drives.
+    // All that is on the drives goes with it.
     void RemoveOS();
     // Clears the screen, whatever it shows.
     void DestroyOS();
@@ -33,7 +33,6 @@ private:
     Routine EnterBIOS();
     Routine ShowLogo();
     void OnInstall();
-
 
     // What runs now; there is only one thing at a time.
     RoutineHandle _running;

@@ -11,7 +11,7 @@ struct OSDatabase {
         std::string_view ID;
         // The animal that it is named after: "os-" and this is its picture.
         std::string_view Creature;
-        // Until the player chooses another one.
+        // It stays until the player chooses another one.
         std::string_view Wallpaper;
         Color Plate;
         Color Ink;

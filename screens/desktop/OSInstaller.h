@@ -46,7 +46,7 @@ private:
     // Some want to be told that they are done; the others just go.
     Ref<Button> finishButton;
     Ref<Label> _percent;
-    // In seconds; without one it takes as long as the system is known for.
+    // How many seconds it takes; else it takes as long as the system is known for.
     float duration = 0;
     std::function<void()> _onInstall;
 };

@@ -13,8 +13,8 @@ namespace Wirecat {
 // once; those that run stand in the bar below too.
 class OSWorkspace : public CBehaviour {
 public:
-    static inline Ref<OSWorkspace> Instance;
     // Null while no system is on screen.
+    static inline Ref<OSWorkspace> Instance;
 
     // Shows the computer on the monitor, and lets its programs and viruses loose.
     void Init();
@@ -73,7 +73,6 @@ private:
     // The one that wipes the system shows how long it will take.
     void Follow(Virus& virus);
     void Warn(const Virus& virus);
-
 
     // Some systems have a dock for the first icons.
     Ref<GameObject> appsDownContent;

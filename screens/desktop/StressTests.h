@@ -20,7 +20,7 @@ class GpuStressTest : public CareProgram {
 public:
     static void Members(auto& type) { CareProgram::Members(type); }
 
-    // Of cards with so many points each.
+    // What cards with so many points each reach.
     static int CalculateAVGFPS(int gpuPoints, int gpuCount, Core::ComputerSystem::Software::RunSettings difficulty);
 
 protected:

@@ -14,7 +14,7 @@ public:
     // The live one; there is none outside the main scene.
     static inline Ref<MainUIController> Instance;
 
-    // Those who want the screen for themselves. Null outside the main scene.
+    // Screens that want all the room for themselves are in it. Null outside the main scene.
     static ObjectsRegistrySystem::ObjectsRegistry* Registry() { return Instance ? &Instance->_uiHiders : nullptr; }
     // Enters or withdraws such a wish.
     static void SetActiveMainUI(bool active, const Listener* object);

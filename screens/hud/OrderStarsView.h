@@ -21,7 +21,7 @@ private:
     void Change(float before, float now);
     void Show(float stars);
 
-    // In the order in which they were made.
+    // They stand in the order in which they were made.
     static inline std::vector<OrderStarsView*> _views;
 
     Ref<Label> _value;

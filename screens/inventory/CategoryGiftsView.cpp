@@ -7,6 +7,7 @@
 #include "Core/User/User.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/ExceptionPanel.h"
+#include "screens/building/overview/ComputerOverview.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/rooms/ComputerText.h"
 
@@ -32,6 +33,7 @@ struct Look {
 
 void CategoryGiftsView::OnCreate() {
     _unpackBtn->OnClick.Add(this, &CategoryGiftsView::Unpack);
+    _overviewBtn->OnClick.Add(this, [this] { ComputerOverview::Open()->Init(_chosen); });
     _grid->ShowCell = [this](GameObject& cell, int item) {
         const Computer& computer = _computers[static_cast<std::size_t>(item)];
         const Look look(*computer);

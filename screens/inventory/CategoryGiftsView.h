@@ -18,7 +18,8 @@ public:
         BaseCategoryView::Members(type);
         type.Field("grid", &CategoryGiftsView::_grid)
             .Field("preview", &CategoryGiftsView::_preview)
-            .Field("unpackBtn", &CategoryGiftsView::_unpackBtn);
+            .Field("unpackBtn", &CategoryGiftsView::_unpackBtn)
+            .Field("overviewBtn", &CategoryGiftsView::_overviewBtn);
     }
 
 protected:
@@ -30,7 +31,7 @@ private:
 
     Ref<VirtualGrid> _grid;
     Ref<InventoryPreview> _preview;
-    Ref<Button> _unpackBtn;
+    Ref<Button> _unpackBtn, _overviewBtn;
     std::vector<Computer> _computers;
     Computer _chosen;
 };

@@ -9,10 +9,11 @@
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/ExceptionPanel.h"
-#include "foundation/ui/Popup.h"
 #include "foundation/ui/PrefabsController.h"
 #include "screens/catalogue/ItemSpecification.h"
+#include "screens/catalogue/SelectLockedDialog.h"
 #include "screens/catalogue/TransferItems.h"
+#include "screens/inventory/InventoryController.h"
 
 namespace Wirecat {
 
@@ -139,9 +140,10 @@ void CategoryItemsView::SetMode(Mode mode) {
 }
 
 bool CategoryItemsView::IsOnTop() const {
-    const auto isOpen = [](const auto& panel) { return panel->Object()->IsActive(); };
-    return IsActive() && !PrefabsController::IsCovered(*Object()) && !isOpen(_selectCountPanel) && !isOpen(_confirmSellPanel) &&
-           !isOpen(_filtersPanel);
+    // The window's own panels lie over its pages.
+    const auto isOpen = [](const GameObject* child) { return child->IsActive() && child->GetComponent<CBehaviour>(); };
+    return IsActive() && !PrefabsController::IsCovered(*Object()) &&
+           std::ranges::none_of(InventoryController::Instance->Object()->Children(), isOpen);
 }
 
 void CategoryItemsView::ShowMode() {
@@ -161,6 +163,9 @@ void CategoryItemsView::ShowMode() {
 void CategoryItemsView::Tap(InventoryItemKeeper& keeper) {
     const Stack stack = _grid->Find(keeper.Item->ID);
     if (_selection.CurrentMode() != Mode::None) {
+        // It is looked at as well, and still is when the player is done with the others.
+        _singleSelectedId = keeper.Item->ID;
+        _preview->Init(stack);
         const bool asksCount = _selection.CurrentMode() == Mode::Selling && !_selection.IsSelected(keeper.Item->ID) &&
                                InventorySelection::ForSale(keeper).size() > 1;
         if (!asksCount) return Toggle(stack);
@@ -218,6 +223,8 @@ void CategoryItemsView::Pick(const Stack& stack) {
 }
 
 void CategoryItemsView::SelectAll() {
+    for (const Stack& stack : _selection.PickedStacks()) stack->SetSelected(false);
+    _selection.Clear();
     for (const Stack& stack : _grid->Items()) {
         const bool isWanted =
             !stack->IsLocked() && (_selection.CurrentMode() == Mode::Locking || !InventorySelection::ForSale(*stack).empty());
@@ -238,10 +245,7 @@ void CategoryItemsView::ShowPick(GridHWButton& tile) const {
 void CategoryItemsView::IfForSale(const Stack& stack, std::function<void()> action) {
     if (InventorySelection::ForSale(*stack).empty())
         return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("INVENTORY_MENU/not_for_sale"));
-    if (!stack->IsLocked()) return action();
-    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("INVENTORY_MENU/locked"),
-                QuelvoLocalization::Translate("INVENTORY_MENU/sell_anyway"))
-        .OnConfirm(this, std::move(action));
+    SelectLockedDialog::OpenDialog(*stack, this, std::move(action));
 }
 
 void CategoryItemsView::AskCount(const Stack& stack, std::function<void(int)> sell) {

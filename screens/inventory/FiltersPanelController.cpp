@@ -18,7 +18,9 @@ using Core::Filters::Comparison;
 using Core::Filters::FilterCriterion;
 using Core::Filters::ItemFilter;
 
-const std::vector<FiltersPanelController::PropertyList> FiltersPanelController::FiltersForCategory{
+namespace {
+
+const std::map<ItemCategory, std::vector<FiltersPanelController::Property>> FiltersForCategory{
     {ItemCategory::All,
      {{"Manufacturer", "Manufacturer"},
       {"Rarity", "Rarity"},
@@ -77,6 +79,8 @@ const std::vector<FiltersPanelController::PropertyList> FiltersPanelController::
      {{"Color", "Color"}, {"RGB", "RGB"}, {"Manufacturer", "Manufacturer"}, {"Type", "Category"}, {"Memory", "Capacity"}}},
     {ItemCategory::PowerSupply, {{"Color", "Color"}, {"RGB", "RGB"}, {"Manufacturer", "Manufacturer"}, {"Wattage", "Wattage"}}}};
 
+}
+
 void FilterElement::OnCreate() {
     GetComponent<Button>()->OnClick.Add(this, [this] { OnClick(); });
 }
@@ -95,9 +99,10 @@ void FiltersPanelController::OnCreate() {
     _resetBtn->OnClick.Add(this, [this] {
         _ticked.clear();
         ShowAll();
+        OnTick();
     });
     _confirmBtn->OnClick.Add(this, [this] { Return(BuildCurrentFilter()); });
-    _closeBtn->OnClick.Add(this, &FiltersPanelController::OnCloseClicked);
+    _closeBtn->OnClick.Add(this, [this] { OnCloseClicked(); });
     const auto onClick = [this](FilterElement& element, std::function<void()> action) {
         element.OnClick.RemoveAll(this);
         element.OnClick.Add(this, std::move(action));
@@ -125,7 +130,7 @@ void FiltersPanelController::Open(ItemCategory category, const ItemFilter& initi
     _currentCategory = category;
     _initialFilters = initialFilters;
     _onClose = std::move(onClose);
-    _properties = std::ranges::find(FiltersForCategory, category, &PropertyList::Category)->Properties;
+    _properties = PropertiesOf(category);
     _ticked.clear();
     for (const FilterCriterion& criterion : initialFilters.Criteria()) {
         const auto property = std::ranges::find(_properties, criterion.FieldPath(), &Property::FieldPath);
@@ -133,6 +138,10 @@ void FiltersPanelController::Open(ItemCategory category, const ItemFilter& initi
     }
     StartAnim();
     Select(0);
+}
+
+std::vector<FiltersPanelController::Property> FiltersPanelController::PropertiesOf(ItemCategory category) const {
+    return FiltersForCategory.at(category);
 }
 
 void FiltersPanelController::Select(std::size_t property) {
@@ -152,6 +161,7 @@ void FiltersPanelController::Tick(const AnyValue& value) {
     std::vector<AnyValue>& ticked = TickedOf(_properties[_selected]);
     if (std::erase(ticked, value) == 0) ticked.push_back(value);
     ShowAll();
+    OnTick();
 }
 
 void FiltersPanelController::ShowAll() {
@@ -172,6 +182,7 @@ void FiltersPanelController::ShowChips() {
         chip->OnClick.Add(this, [this, path = property.FieldPath] {
             _ticked.erase(path);
             ShowAll();
+            OnTick();
         });
     }
     _hint->SetActive(_activeFilters->Children().empty());

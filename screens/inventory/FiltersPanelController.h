@@ -59,27 +59,27 @@ public:
             .Field("_filterValues", &FiltersPanelController::_filterValues);
     }
 
-protected:
-    void OnCreate() override;
-
-private:
     // A fact that parts of some kind have: the key of its name, and the way to it.
     struct Property {
         std::string_view Title, FieldPath;
     };
-    struct PropertyList {
-        ItemCategory Category;
-        std::vector<Property> Properties;
-    };
-    static const std::vector<PropertyList> FiltersForCategory;
 
+protected:
+    void OnCreate() override;
+
+    // Those that are offered for parts of this kind.
+    virtual std::vector<Property> PropertiesOf(ItemCategory category) const;
+    // What is ticked has changed.
+    virtual void OnTick() {}
+    virtual void OnCloseClicked();
+    ItemFilter BuildCurrentFilter() const;
+    void Return(const ItemFilter& filter);
+
+private:
     void Select(std::size_t property);
     void Tick(const AnyValue& value);
     void ShowAll();
     void ShowChips();
-    ItemFilter BuildCurrentFilter() const;
-    void OnCloseClicked();
-    void Return(const ItemFilter& filter);
 
     static std::string NameOf(const Property& property);
     static std::string TextOf(const Property& property, const AnyValue& value);
@@ -94,7 +94,7 @@ private:
     std::function<void(const ItemFilter&)> _onClose;
     std::vector<Property> _properties;
     std::size_t _selected = 0;
-    // Those of the selected one.
+    // The values of the selected one.
     std::vector<AnyValue> _values;
     std::map<std::string_view, std::vector<AnyValue>> _ticked;
 };

@@ -21,15 +21,15 @@ public:
     Event<GridHWButton&> OnShow;
 
     void ResetData(std::vector<CategoryModel> categories);
-    // Without headers, the rarest and then the strongest first. Stacks without parts are left out.
+    // There are no headers: the rarest come first, and of these the strongest. Stacks without parts are left out.
     void Setup(Stacks items);
     // Shows all tiles in view anew.
     void Refresh() { _grid->Refresh(); }
     void ScrollToStart() { _grid->ScrollToStart(); }
 
-    // In their order.
+    // They are in their order.
     const Stacks& Items() const { return _items; }
-    // By the ID of the part; null when it isn't shown here.
+    // Finds a stack by the ID of its part; null when it isn't shown here.
     Stack Find(std::string_view itemId) const;
     void Reveal(const InventoryItemKeeper& stack);
     // The one to which an arrow key leads from another: "Left", "Right", "Up" or "Down". Null at the end of the way.

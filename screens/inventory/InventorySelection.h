@@ -31,7 +31,7 @@ public:
     std::vector<Reference> PartsToSell() const;
     std::vector<Stack> PickedStacks() const;
 
-    // Those whose locks change: a pick turns the lock round.
+    // The stacks whose locks change: a pick turns the lock round.
     std::vector<InventoryItemKeeper::ItemPointer> ItemsToLock(bool isLocked) const;
 
     // The copies that somebody buys and that may be sold.
@@ -45,7 +45,7 @@ private:
     const PickedStack* Find(std::string_view itemId) const;
 
     Mode _mode = Mode::None;
-    // In the order in which they were picked.
+    // They stand in the order in which they were picked.
     std::vector<PickedStack> _picks;
 };
 

@@ -8,7 +8,7 @@ namespace Wirecat {
 // Four keys with which a number is chosen between two others: one less, one more, the lowest, the highest.
 class MinMaxValueSelector : public Component {
 public:
-    // After each press, whether it changes anything or not.
+    // Raised after each press, whether it changes anything or not.
     Event<int> OnValueChanged;
 
     int SelectedValue() const { return _selectedValue; }

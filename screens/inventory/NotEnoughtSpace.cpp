@@ -1,15 +1,12 @@
 #include "screens/inventory/NotEnoughtSpace.h"
 
+#include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 
 namespace Wirecat {
-
-namespace {
-
-}
 
 void NotEnoughtSpace::OnCreate() {
     StartAnim();
@@ -21,6 +18,7 @@ void NotEnoughtSpace::OnCreate() {
     });
     _closeBtn->OnClick.Add(this, &NotEnoughtSpace::Close);
     const auto& user = *Core::UserSystem::User::Instance;
+    _actionBtn->Object()->SetActive(user.Inventory->ComputerItems.Level() < Core::Managers::ComputerItemsManager::GetMaxLevel());
     EventLogsAdapter::LogEvent(
         ComputerItemsInventoryTag::FullStorage,
         {{"player_lvl", user.LevelData->Level()}, {"session", user.Statistics->Sessions}, {"time_played", user.Statistics->PlayTime}});

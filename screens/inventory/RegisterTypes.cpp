@@ -8,6 +8,8 @@
 #include "screens/inventory/InventoryController.h"
 #include "screens/inventory/NoItemsPanel.h"
 #include "screens/inventory/NotEnoughtSpace.h"
+#include "screens/inventory/first/FirstInventoryController.h"
+#include "screens/inventory/first/InventoryCategoryButton.h"
 
 namespace Wirecat {
 
@@ -33,6 +35,9 @@ void RegisterInventoryTypes() {
     Layout::Register<UpgradeInvenoryPanel>();
     Layout::Register<MinMaxValueSelector>();
     Layout::Register<NotEnoughtSpace>();
+    Layout::Register<FirstInventoryController>();
+    Layout::Register<InventoryCategoryButton>();
+    Layout::Register<FiltersController>();
 }
 
 }

@@ -54,7 +54,7 @@ private:
     bool IsComplete() const;
 
     Pointer _order;
-    // By which the order is tested: the customer's, or the one that the player chose for it.
+    // The order is tested with it: it is the customer's, or the one that the player chose for it.
     Computer _computer;
     Ref<GameObject> noSelectedPanel;
     Ref<CanvasGroup> overviewPanel, actions;

@@ -17,7 +17,7 @@ public:
 
     Event<> OnPinToggle;
 
-    // To be called before all others.
+    // This is called before all others.
     void Init(std::function<Shown()> getShown) { _getShown = std::move(getShown); }
     // Says whether a press pins the order that is shown, or takes off the pin.
     void UpdatePin();

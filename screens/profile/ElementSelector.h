@@ -8,7 +8,7 @@ namespace Wirecat {
 // One of several pictures, of which one is chosen.
 class ElementSelector : public Component {
 public:
-    // Without an icon it stands for having none.
+    // It stands for having none when it has no icon.
     void Initialize(const std::string& id, const std::string& icon, std::function<void(ElementSelector&)> onSelect, bool isSelected);
     const std::string& Id() const { return _id; }
     void SetSelected(bool isSelected) { _selectedIconObj->SetActive(isSelected); }

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float TraySeconds = 0.22f;
 
-// By page.
+// There is one for each page.
 constexpr std::array Titles{"PROFILE/profile", "PROFILE/nickname_change", "PROFILE/picture_change"};
 
 }

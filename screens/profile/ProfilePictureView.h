@@ -9,7 +9,7 @@ namespace Wirecat {
 class ProfilePictureView : public Component {
 public:
     void SetFromPP(const Core::UserSystem::ProfilePicture& profilePicture);
-    // By their names. An empty one leaves its layer out.
+    // Takes their names. An empty one leaves its layer out.
     void SetSprites(const std::string& avatar, const std::string& background, const std::string& frame);
 
     int AddClickAction(std::function<void()> action) { return GetComponent<Button>()->OnClick.Add(this, std::move(action)); }

@@ -10,7 +10,7 @@ public:
     enum class PanelType { Main, NickNameChange, PictureChange };
 
     PanelType Type = PanelType::Main;
-    // Of the tray on which the page lies.
+    // The size of the tray on which the page lies.
     Vec2 Tray;
 
     virtual void SetActive(bool active) { Object()->SetActive(active); }

@@ -8,7 +8,7 @@ namespace Wirecat {
 
 namespace {
 
-// Of a side.
+// A side is 1.
 constexpr float Radius = 0.25f;
 constexpr int PiecesOfCorner = 12;
 // Pixels over which the rim fades out.

@@ -10,7 +10,7 @@ using Core::Quests::Characters;
 
 namespace {
 
-// In the order of the emotions.
+// They stand in the order of the emotions.
 constexpr std::array<std::string_view, 6> Feelings{"neutral", "happy", "worried", "surprised", "cross", "sly"};
 
 Color Hex(std::string_view text) { return Color::Parse(text).value(); }

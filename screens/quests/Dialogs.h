@@ -25,7 +25,7 @@ struct DialogsDb {
 
     // Null when there is none.
     const Dialog* GetDialog(const Core::Quests::Quest& quest) const;
-    // Of a line, counted from 0. The first part says where the dialog belongs.
+    // The key of a line, counted from 0. The first part says where the dialog belongs.
     static std::string GetTranslationKey(const std::string& chapter, const std::string& dialogName, std::size_t line);
 
     static void Members(auto& type) { type.Field("chapters", &DialogsDb::Chapters, "Chapters"); }
@@ -33,9 +33,9 @@ struct DialogsDb {
 
 // How somebody of the story looks.
 struct CharacterLook {
-    // In the pictures' names.
+    // The pictures' names have it.
     std::string_view Picture;
-    // Behind them, and under their name.
+    // The colours behind them, and under their name.
     Color Field, Plate;
 
     // Null for somebody without a picture.

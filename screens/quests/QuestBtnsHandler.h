@@ -51,7 +51,7 @@ private:
     void Spawn(const QuestsService::QuestPointer& quest);
 
     Ref<ScrollView> _scroll;
-    // By the quests' IDs.
+    // The quests' IDs are the keys.
     std::map<std::string, Ref<MainQuestBtn>> _activeQuestBtns;
 };
 

@@ -87,7 +87,7 @@ private:
     Ref<OrderPcSelector> computerSelector;
     Ref<TogglePin> togglePin;
     QuestsService::QuestPointer _quest;
-    // That of the quest's order; null when it has none.
+    // The quest's order; null when it has none.
     std::shared_ptr<Core::Quests::PreparedOrder> _preparedOrder;
 };
 

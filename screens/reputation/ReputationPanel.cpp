@@ -20,7 +20,7 @@ constexpr float TurnSeconds = 0.7f;
 constexpr float GrowSeconds = 0.5f;
 constexpr double AdmireSeconds = 2;
 constexpr float SitDownSeconds = 0.5f;
-// From one tile to the next.
+// How long it takes from one tile to the next.
 constexpr double UnlockSeconds = 0.4;
 // How far below its place on the tray the star appears.
 constexpr Vec2 StarStart{0, 250};

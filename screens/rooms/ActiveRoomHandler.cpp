@@ -9,7 +9,7 @@ namespace Wirecat {
 void ActiveRoomHandler::OnStart() { StartRoutine(FocusAtStart()); }
 
 Routine ActiveRoomHandler::FocusAtStart() {
-    // By then all rooms have made themselves known.
+    // All rooms have made themselves known by then.
     co_await EndOfFrame();
     // Whoever played before may have been in a room that is locked for this player.
     if (!Core::UserService::Managers().CustomizationManager->IsRoomOpened(Room)) Room = Wirecat::Room::Attic;

@@ -8,11 +8,11 @@ namespace Wirecat {
 // after the scene has gone.
 class ActiveRoomHandler : public Component {
 public:
+    // Null when the loaded scene has none.
     static inline Ref<ActiveRoomHandler> Instance;
-    // That of the loaded scene, or null.
     static inline Wirecat::Room Room = Wirecat::Room::Attic;
 
-    // With the room that is active now, or null.
+    // Tells the room that is active now, or null.
     Event<RoomController*> ActiveRoomChanged;
 
     RoomController* ActiveRoom() const { return _activeRoom.Get(); }
@@ -38,7 +38,7 @@ private:
     void Activate(RoomController* room);
 
     std::vector<Ref<RoomController>> _rooms;
-    // Those in view, the newest last.
+    // The rooms in view, the newest last.
     std::vector<Ref<RoomController>> _seen;
     Ref<RoomController> _activeRoom;
     Ref<RoomController> _lastActiveRoom;

@@ -14,7 +14,7 @@ using ComputerSystem::Computer;
 
 namespace {
 
-// From so far away a tap means the room.
+// A tap from so far away means the room.
 constexpr float FarSize = 20;
 
 // The light has the outline of the case.

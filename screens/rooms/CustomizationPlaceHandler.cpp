@@ -18,7 +18,7 @@ namespace {
 
 constexpr std::string_view Ground = "Wallpaper";
 constexpr const char* OutlineMark = "outline://";
-// Of what could stand in an empty place.
+// How much is seen of what could stand in an empty place.
 constexpr float GhostAlpha = 0.5f;
 // How much of its light the rest keeps when one place is lit up.
 constexpr float LightAround = 0.42f;

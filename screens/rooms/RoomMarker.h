@@ -15,7 +15,7 @@ public:
 
     const IFocusable* FocusDataProvider() const { return _focusDataProvider.Get(); }
     void SetActive(bool active);
-    // That of a locked room leads nowhere.
+    // The marker of a locked room leads nowhere.
     void SetLocked(bool locked) { _button->SetInteractable(!locked); }
 
     static void Members(auto& type) {

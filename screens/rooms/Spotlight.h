@@ -10,8 +10,8 @@ namespace Wirecat {
 // Dims the whole main scene but for a few things in it, so that they draw the eye. It lies on the scene's camera.
 class Spotlight : public Component {
 public:
+    // Null when the loaded scene has none.
     static inline Ref<Spotlight> Instance;
-    // That of the loaded scene, or null.
 
     // Leaves these, with all that hangs on them, in the light. All else keeps so much of it, from 0 to 1.
     void LightOnly(std::vector<Ref<GameObject>> lit, float rest);
@@ -26,7 +26,6 @@ protected:
 private:
     void FadeTo(float rest);
     void Shine(float rest);
-
 
     // What stands in the rooms hangs on these.
     std::vector<Ref<Sprite>> _rooms;

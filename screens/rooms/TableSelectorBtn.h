@@ -7,7 +7,7 @@
 
 namespace Wirecat {
 
-// On which table one works: where computers are built, or where they are switched on. Any stands for a new computer.
+// The table on which one works: where computers are built, or where they are switched on. Any stands for a new computer.
 enum class TableSelectorType { BuildingTable, OsTable, Any };
 
 // A card of the table's selector: a computer to work on, or a new one.

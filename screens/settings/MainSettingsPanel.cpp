@@ -12,7 +12,7 @@ void MainSettingsPanel::OnStart() {
     settingsBtn->OnClick.Add(this, [] { SettingsController::Open(); });
     quelvoId->OnClick.Add(this, [] { QUELVOAPI::QUELVO_API::QUELVOID().Show(); });
     _quitBtn->OnClick.Add(this, [] { App::Current().Quit(); });
-    for (const Ref<Button>& button : {settingsBtn, quelvoId, close1Btn, close2Btn}) {
+    for (const Ref<Button>& button : {settingsBtn, quelvoId, mailBoxBtn, close1Btn, close2Btn}) {
         button->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     }
 }

@@ -11,6 +11,7 @@ public:
     static void Members(auto& type) {
         type.Field("settingsBtn", &MainSettingsPanel::settingsBtn)
             .Field("quelvoId", &MainSettingsPanel::quelvoId)
+            .Field("mailBoxBtn", &MainSettingsPanel::mailBoxBtn)
             .Field("_quitBtn", &MainSettingsPanel::_quitBtn)
             .Field("close1Btn", &MainSettingsPanel::close1Btn)
             .Field("close2Btn", &MainSettingsPanel::close2Btn);
@@ -20,7 +21,7 @@ protected:
     void OnStart() override;
 
 private:
-    Ref<Button> settingsBtn, quelvoId, _quitBtn, close1Btn, close2Btn;
+    Ref<Button> settingsBtn, quelvoId, mailBoxBtn, _quitBtn, close1Btn, close2Btn;
 };
 
 }

@@ -43,7 +43,7 @@ private:
 
     PeriodType _currentType = PeriodType::Daily;
     Ref<Button> _closeBtn;
-    // By their periods.
+    // There is one for each period.
     std::vector<Ref<Toggle>> _tabs;
     std::vector<Ref<GameObject>> _notifications;
     Ref<Label> _refreshTimer, _currentPointsCounter;
@@ -52,7 +52,7 @@ private:
     Ref<GameObject> _way, _target, _rows;
     std::vector<Ref<MilestoneChest>> _rewards;
     std::vector<Ref<DailyTask>> _tasks;
-    // As they are shown.
+    // The tasks as they are shown.
     Manager::TaskList _shownTasks;
     Tween _progressTween;
 };

@@ -6,7 +6,7 @@ namespace Wirecat {
 
 // What somebody says about something on the screen, and where they would like to stand while they say it.
 struct StepExplanation {
-    // For want of a translation.
+    // Shown when there is no translation.
     std::string Text;
     std::string TranslationKey;
     // Nobody: only the words are seen.

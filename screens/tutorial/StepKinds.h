@@ -73,7 +73,7 @@ public:
     }
 
 protected:
-    // Of what there is now.
+    // Finds what there is now.
     std::vector<TutorialArrow::Instruction> FindTargets() const;
     void Explain(TutorialArrow& overlay) const;
 };

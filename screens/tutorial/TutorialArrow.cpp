@@ -39,6 +39,11 @@ void TutorialArrow::Set(const std::vector<Instruction>& instructions, bool letsP
     }
 }
 
+GameObject* TutorialArrow::Target() const {
+    const auto there = std::ranges::find(_targets, true, &TargetData::IsThere);
+    return IsLeaving() || there == _targets.end() ? nullptr : there->Target.Get();
+}
+
 void TutorialArrow::Explain(const StepExplanation& explanation) { _explanation = explanation; }
 
 bool TutorialArrow::LookForTargets() {

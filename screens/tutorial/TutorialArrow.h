@@ -17,6 +17,8 @@ public:
 
     // The press does what it always does, or only ends this.
     void Set(const std::vector<Instruction>& instructions, bool letsPressThrough = true);
+    // What it points at now; null while nothing of it is there.
+    GameObject* Target() const;
     // Somebody says why.
     void Explain(const StepExplanation& explanation);
 
@@ -32,7 +34,7 @@ protected:
     virtual bool IsThere(const GameObject& target) const { return IsWithinReach(target); }
 
     Ref<TutorialLight> blure;
-    // From the light to the tip of an arrow.
+    // The way from the light to the tip of an arrow.
     float offset = 25;
 
 private:

@@ -13,7 +13,8 @@ constexpr float StepAsideSeconds = 0.3f;
 constexpr double BeforeText = 0.3, BeforeAnswer = 0.5;
 // From the left edge, where quests have their keys, and from the right one.
 constexpr float LeftEdge = 200, RightEdge = 50;
-// From the upper and the lower edge: beside the bars that lie there, or over them when what has to be seen is in the middle.
+// How far it stays from the upper and the lower edge: beside the bars that lie there, or over them when what has to be seen is in
+// the middle.
 constexpr std::array<float, 2> Edges{176, 30};
 // It rather becomes smaller than cover what it speaks of. Its text can still be read then.
 constexpr std::array<float, 3> Scales{1, 0.8f, 0.65f};

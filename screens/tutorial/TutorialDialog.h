@@ -25,7 +25,7 @@ class TutorialDialog : public Component {
 public:
     // The places are those that must stay in sight.
     void ShowDialog(const StepExplanation& explanation, const std::vector<Rect>& inSight);
-    // To be called when these places may have moved.
+    // Whoever moves these places calls this.
     void KeepInSight(const std::vector<Rect>& inSight);
     void HideDialogPanel(std::function<void()> onComplete);
 

@@ -6,7 +6,7 @@ namespace Wirecat {
 
 namespace {
 
-// In a frame. What is faster than a list that is dragged has jumped.
+// What moves faster in a frame than a list that is dragged has jumped.
 constexpr float Jump = 60;
 constexpr float CatchUpPerSecond = 9;
 // A circle around something wider would leave half of the screen in the light.

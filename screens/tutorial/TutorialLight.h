@@ -10,7 +10,7 @@ namespace Wirecat {
 class SoftPlace {
 public:
     explicit SoftPlace(Vec2 start) : _last(start) {}
-    // To be called once a frame.
+    // This is called once a frame.
     Vec2 Follow(Vec2 goal);
 
 private:

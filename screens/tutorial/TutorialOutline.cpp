@@ -6,7 +6,7 @@ namespace Wirecat {
 
 namespace {
 
-// Between what is explained and the dark.
+// The room between what is explained and the dark.
 constexpr float RoomInLight = 25;
 
 }

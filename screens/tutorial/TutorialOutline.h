@@ -41,7 +41,7 @@ private:
     Ref<TutorialDialog> dialog;
     // Seen when there is nothing more to read.
     Ref<Button> nextBtn;
-    // Before that nobody can have read anything.
+    // Nobody can have read anything before that.
     float _skipDelay = 2;
     Ref<GameObject> _target;
     SoftLight _light;

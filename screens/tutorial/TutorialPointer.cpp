@@ -13,7 +13,7 @@ constexpr float ScreenEdge = 16;
 // The rest is the pointer's shadow.
 constexpr float RoomEnough = 0.95f;
 
-// From the target to the pointer.
+// Which way it goes from the target to the pointer.
 Vec2 SideOf(TutorialArrowDirection direction) {
     constexpr std::array<Vec2, 4> sides{Vec2{1, 0}, Vec2{-1, 0}, Vec2{0, 1}, Vec2{0, -1}};
     return sides.at(static_cast<std::size_t>(direction));

@@ -3,6 +3,7 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/FlowGame/LeaderboardsService.h"
+#include "Core/Mail/MailBoxService.h"
 #include "Core/Notifications/NotificationsService.h"
 #include "Core/Offers/GroupOffersManager.h"
 #include "Core/Offers/SingleOffersManager.h"
@@ -29,6 +30,7 @@
 #include "foundation/telemetry/ProductAnalyticsService.h"
 #include "screens/account/AccountExceptions.h"
 #include "screens/dailyrewards/DailyRewardService.h"
+#include "screens/developer/AdminPanel.h"
 #include "screens/hud/InternalConfiguration.h"
 #include "screens/people/NpcTasksService.h"
 #include "screens/quests/QuestsService.h"
@@ -171,7 +173,11 @@ void StartSteps::BuildGraph() {
     Step("DailyTasksService", {user}, Done([] { Core::DailyTasksService::Instance->InitializeExecuting(); }));
     Step("DailyRewards", {user}, Done([] { DailyRewardService::Instance->InitializeExecuting(); }));
     Step("Notifications", {user}, Done([] { Core::NotificationsService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
+    Step("MailBox", {user}, Done([] { MailBox::MailBoxService::Instance->InitializeExecuting(); }))->CanBeFailed = true;
     Step("TransitionService", {}, Done([] { TransitionService::Instance->Execute(); }))->CanBeFailed = true;
+#ifndef NDEBUG
+    Step("AdminPanel", {user}, Done([] { AdminPanel::Restart(); }));
+#endif
 
     _graph->OnProgress([this](float progress) { OnProgress(progress); });
     // Answers come from within the steps, which the next scene may destroy: first let them end.

@@ -59,6 +59,17 @@ TEST_F(Accounts, AGuestSignsUpOnceAndThenSignsIn) {
     EXPECT_NE(guest.SignUp("device-2").Json().Text("/ID"), first.Json().Text("/ID"));
 }
 
+TEST_F(Accounts, NobodyMakesGuestsWithoutEnd) {
+    Visitor guest = Visit();
+    int made = 0;
+    while (made < 1000 && guest.SignUp("device-" + std::to_string(made)).Status == 200) ++made;
+    EXPECT_EQ(made, 500);
+    EXPECT_EQ(guest.SignUp("one more").Status, 429);
+    EXPECT_EQ(guest.Post("/id/v2/sign-in", Device("device-1")).Status, 200) << "who is known may come in";
+    Now += 15 * Minute;
+    EXPECT_EQ(guest.SignUp("one more").Status, 200);
+}
+
 TEST_F(Accounts, ARefreshBringsANewTokenAndLeavesTheRefreshTokenInForce) {
     Visitor guest = Visit();
     const std::string refresh = Body({{"refreshToken", guest.SignUp("device-1").Json().Text("/refreshToken")}});

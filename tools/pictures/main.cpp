@@ -18,7 +18,7 @@ constexpr std::size_t Batch = 8;
 
 struct Sprite {
     Picture About;
-    // At scale 1 and 2, until they are packed.
+    // There is one at scale 1 and one at scale 2, until they are packed.
     std::array<PicturePage, 2> Pixels;
     std::filesystem::path Drawn;
 };

@@ -8,7 +8,7 @@ namespace {
 
 std::size_t Frames(double seconds) { return static_cast<std::size_t>(seconds * Rate); }
 
-// From 0 to 1 without a corner.
+// Goes from 0 to 1 without a corner.
 double Ease(double part) { return part >= 1 ? 1 : part <= 0 ? 0 : 0.5 - 0.5 * std::cos(part * Turn / 2); }
 
 // The sine of so many turns. From a table, as most of the work here is sines.

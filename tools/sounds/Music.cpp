@@ -174,7 +174,7 @@ Sound Band::Tune() {
     return track;
 }
 
-// With the band it walks: root, fifth, and the half tone beside the next root. Alone it only holds the root.
+// It walks with the band: root, fifth, and the half tone beside the next root. Alone it only holds the root.
 Sound Band::WalkingBass() {
     Sound track = Silence();
     for (const Played& chord : _chords) {
@@ -267,7 +267,7 @@ Sound Workshop(int) {
     return piano;
 }
 
-// For thinking: a thumb piano goes in small circles, never twice the same in a row, over slow strings.
+// This is music to think by: a thumb piano goes in small circles, never twice the same in a row, over slow strings.
 Sound Thinking(int) {
     Band band({{Puzzle, Rest, Alone, OnPiano},
                {Puzzle, Question, WithBand, OnPiano},

@@ -28,7 +28,7 @@ void Sound::Add(double at, const Mono& sound, double gain, double pan) {
     const double angle = (pan + 1) * Turn / 8;
     const auto left = static_cast<float>(gain * std::cos(angle) * std::sqrt(2));
     const auto right = static_cast<float>(gain * std::sin(angle) * std::sqrt(2));
-    // Before the beginning of a loop is its end.
+    // The end of a loop comes before its beginning.
     const long size = static_cast<long>(Frames.size());
     long start = std::lround(at * Rate);
     if (_loops) start = (start % size + size) % size;

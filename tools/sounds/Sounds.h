@@ -8,7 +8,7 @@
 // One sound of the game and how it is made. Of a sound that comes often there are several takes, none quite like another.
 struct Recipe {
     std::string Name;
-    // In LUFS: the louder, the rarer.
+    // Loudness in LUFS: the louder, the rarer.
     double Loudness;
     int Takes;
     std::function<Sound(int take)> Make;

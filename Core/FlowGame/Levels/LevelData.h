@@ -11,7 +11,7 @@ struct Cell {
     int y = 0;
 
     constexpr bool operator==(const Cell&) const = default;
-    // Those beside it, also beyond the board's edge. Searches and draws go through them in this order.
+    // The cells beside it, also beyond the board's edge. Searches and draws go through them in this order.
     constexpr std::array<Cell, 4> Neighbours() const { return {{{x + 1, y}, {x - 1, y}, {x, y + 1}, {x, y - 1}}}; }
     bool IsBeside(Cell other) const { return std::abs(x - other.x) + std::abs(y - other.y) == 1; }
 
@@ -41,7 +41,7 @@ struct Wall {
     Cell B;
 
     bool IsVertical() const { return A.x == B.x; }
-    // From one end to the other, both included. Throws when it lies askew.
+    // All cells from one end to the other, both included. Throws when it lies askew.
     std::vector<Cell> SpannedCells() const;
 
     static void Members(auto& type) { type.Field("A", &Wall::A).Field("B", &Wall::B); }

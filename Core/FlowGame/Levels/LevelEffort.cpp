@@ -32,7 +32,7 @@ private:
         // The steps that still have to lead out of it.
         int Missing = 2;
         bool IsShared = false;
-        // Of its piece of line: its number, and the pair where that is known.
+        // The number of its piece of line, and the pair where that is known.
         int Line = 0;
         int Color = NoColor;
         std::vector<Cell> Joined;

@@ -18,7 +18,7 @@ struct LevelEffort {
     int Total() const { return Free + 3 * Turns + LongestLine; }
 };
 
-// From the level's own solution.
+// It is measured on the level's own solution.
 LevelEffort MeasureEffort(const LevelData& level);
 
 }

@@ -30,7 +30,7 @@ public:
     Event<int> OnPathChanged;
 
     const BoardState& Board() const { return _board; }
-    // From the chip on which it was begun. Empty where there is no line.
+    // The path begins at the chip on which it was begun. It is empty where there is no line.
     const std::vector<Cell>& PathOf(int pair) const { return _paths.at(pair); }
     bool IsPairCompleted(int pair) const;
     // Whether it isn't known yet which pair the line will join.

@@ -47,7 +47,7 @@ References Without(References parts, const References& others) {
     return parts;
 }
 
-// In a text, what the eye should find first.
+// Marks what the eye should find first in a text.
 std::string Emphasize(const std::string& value) { return "<b>" + value + "</b>"; }
 
 // Of a part that the catalogue no longer has, its ID is all that is left.

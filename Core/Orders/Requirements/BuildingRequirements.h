@@ -21,7 +21,7 @@ class ChangeThermalGreaseRequirement : public BuildingRequirement {
 public:
     ItemCategory Category() const override { return ItemCategory::ThermalGrease; }
     std::string Key() const override { return "change_thermal_grease"; }
-    // For it nothing has to come out.
+    // Nothing has to come out for it.
     bool IsSlotChangable(const Order&, ItemCategory, int, const Catalogues&) const override { return false; }
 
 private:
@@ -77,7 +77,7 @@ class InsertCpuWithThreadsRequirement : public BuildingRequirement {
 public:
     explicit InsertCpuWithThreadsRequirement(int threadsCount = 0) : ThreadsCount(threadsCount) {}
 
-    // At least.
+    // At least so many are wanted.
     int ThreadsCount;
 
     ItemCategory Category() const override { return ItemCategory::CPU; }
@@ -104,7 +104,7 @@ class InsertGpuWithMemoryRequirement : public BuildingRequirement {
 public:
     explicit InsertGpuWithMemoryRequirement(Building::MemorySize memorySize = {}) : MemorySize(memorySize) {}
 
-    // At least.
+    // At least so much is wanted.
     Building::MemorySize MemorySize;
 
     ItemCategory Category() const override { return ItemCategory::GPU; }
@@ -247,7 +247,7 @@ public:
     // The catalogue's, of the part that has to go.
     std::string ItemId;
 
-    // As the last test found them.
+    // Whether it is, as the last test found it.
     bool IsInserted() const { return _steps.IsInserted; }
     bool IsRemoved() const { return _steps.IsRemoved; }
 

@@ -31,7 +31,7 @@ public:
 
     // Tests a computer. Where there is none, nothing is met.
     bool IsCompleted(const Order& order, const Computer* computer, const Catalogues& catalogues);
-    // Of its picture; empty when it has none.
+    // The name of its picture; empty when it has none.
     virtual std::string GetIconName(const Catalogues& catalogues) const = 0;
     // The translated text of its key with its values filled in.
     virtual std::string Description(const std::string& formatString, const Catalogues& catalogues) const = 0;

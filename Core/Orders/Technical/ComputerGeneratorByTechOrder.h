@@ -14,7 +14,7 @@ public:
 
     // Null when there is no such computer.
     std::shared_ptr<ComputerSystem::Computer> GenerateComputer();
-    // Of what nothing was found, for developers.
+    // Names what nothing was found for. Developers read it.
     const std::string& ErrorsString() const { return _errors; }
 
 private:

@@ -16,15 +16,15 @@ public:
     // Null when something can't be done.
     std::shared_ptr<ComputerSystem::Computer> GenerateComputer(const std::vector<Order::Requirement>& requirements);
 
-    // For the kinds of work. Any part will do that passes the test and fits; they say whether there was one.
+    // These serve the kinds of work. Any part will do that passes the test and fits; they say whether there was one.
     bool AddPart(Databases::ItemCategory category, const Test& test = {});
     // In place of the first one of its kind, if there is one.
     bool ReplacePart(Databases::ItemCategory category, const Test& test = {});
-    // As far as something fits.
+    // Fills them as far as something fits.
     void FillSlots(Databases::ItemCategory category);
 
 private:
-    // By chance.
+    // The order is left to chance.
     std::vector<std::shared_ptr<ComputerItemReference>> GetOffers(Databases::ItemCategory category, const Test& test);
 
     const Catalogues& _catalogues;

@@ -23,7 +23,7 @@ constexpr Databases::ComputerItems::ItemsDetails::MemorySize Leftovers{500 << 20
 // Customers with viruses have bought it and never started it. Else a virus that fills the drives could leave no space for it.
 constexpr const char* Antivirus = "PR-004";
 
-// As the player reads them: from the case inwards, and what is about no part last.
+// The rank puts them as the player reads them: from the case inwards, and what is about no part last.
 int GetRank(const Orders::Requirements::Requirement& requirement) {
     constexpr ItemCategory ranks[] = {ItemCategory::Case,   ItemCategory::Motherboard, ItemCategory::CPU,
                                       ItemCategory::Cooler, ItemCategory::RAM,         ItemCategory::GPU,

@@ -10,7 +10,7 @@ namespace {
 
 constexpr const char* PP_KEY = "FSTORAGE_METADATA";
 
-// By provider, then by path.
+// The providers are the outer keys, the paths the inner ones.
 using Values = std::map<std::string, std::map<std::string, std::string>>;
 
 Values Load() { return JSON::From<Values>(Device::Settings->Get(PP_KEY)); }

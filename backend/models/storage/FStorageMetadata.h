@@ -10,7 +10,7 @@ public:
     static bool Compare(const std::string& providerName, const std::string& path, const std::string& value);
     static void Set(const std::string& providerName, const std::string& path, const std::string& value);
     static void Remove(const std::string& providerName, const std::string& path);
-    // Of all files.
+    // Deletes what is known of all files.
     static void Delete();
 };
 

@@ -29,9 +29,9 @@ enum class StorageResponseProviderStatus { Pending, Success, Failed };
 
 // How far a download has come.
 struct StorageRequestStatus {
-    // Of the last content that came.
+    // Where the last content came from.
     StorageResponseSource Source = StorageResponseSource::Local;
-    // By the names of those that were tried.
+    // The keys are the names of those that were tried.
     std::map<std::string, StorageResponseProviderStatus> ProviderStatuses;
 };
 

@@ -25,10 +25,10 @@ public:
 
     // What it has to know of the computer, and of the parts that lie beside it. It asks each time anew.
     struct Source {
-        // Those of exactly that kind.
+        // They give the parts of exactly that kind.
         std::function<References(ItemCategory)> GetInventoryItems, GetUsedInventoryItems;
         std::function<int(ItemCategory)> GetSlotsCount;
-        // By their slots.
+        // The slots are the keys.
         std::function<std::map<int, Item>(ItemCategory)> GetInsertedItems;
         // All kinds that are in the computer.
         std::function<ItemCategory()> GetPresentCategories;

@@ -19,7 +19,7 @@ public:
 
     ItemCategory Category() const { return _category; }
     void SetLocked(bool isLocked);
-    // Those in the computer, by their slots.
+    // Takes the parts in the computer, by their slots.
     void SetItems(const std::vector<Item>& items, int slotsCount);
     void SetItemsCount(int count, int slotsCount);
 

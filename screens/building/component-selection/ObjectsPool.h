@@ -14,7 +14,7 @@ public:
     // Elements are made of this layout.
     ObjectsPool(std::string layout, GameObject* poolParent) : _template(std::move(layout)), _poolParent(poolParent) {}
 
-    // Those that wait, the longest first.
+    // Elements that wait, the longest first.
     const Elements& Pool() const { return _itemsPool; }
 
     // The elements that stay keep their places; more come behind them, below the parent.

@@ -31,7 +31,7 @@ public:
     // Begins the stack for a part that comes later and has none yet.
     std::function<Keeper(const BuildingInventoryKeeper::ItemPointer&)> MakeStack;
 
-    // In their order; null for an empty place.
+    // They are in their order; null stands for an empty place.
     const std::vector<Keeper>& Data() const { return _data; }
     // The cells in view.
     std::vector<InventoryGridViewsHolder*> VisibleItems() const;
@@ -71,7 +71,7 @@ protected:
     void TellViewsChanged(InventoryGridViewsHolder& cell, const Keeper& keeper) override { OnViewsChanged(cell, keeper, *this); }
 };
 
-// Those that came out of computers.
+// Shows parts that came out of computers.
 class UsedInventoryGridAdapter : public PartGridAdapter {
 public:
     static inline Event<InventoryGridViewsHolder&, const Keeper&, UsedInventoryGridAdapter&> OnViewsChanged;

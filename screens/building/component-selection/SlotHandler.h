@@ -21,7 +21,7 @@ public:
     void Init(Category category, int slot, Item item, bool isForbiddenToChange);
     // Null empties it.
     void SetItem(Item item);
-    // Without telling anybody.
+    // Nobody is told.
     void SetSelected(bool isSelected);
 
     Category ItemCategory() const { return _category; }

@@ -27,7 +27,7 @@ void SlotsViewer::SelectSlot(SlotHandler& slot) {
 
 void SlotsViewer::SelectNextFreeSlot() {
     if (!_current) return;
-    // From the chosen one on, and round once.
+    // They begin with the chosen one and go round once.
     std::vector<Ref<SlotHandler>> slots = _slotsList;
     std::ranges::rotate(slots, std::ranges::find(slots, _current));
     const auto free = std::ranges::find_if(slots, [](const auto& slot) { return !slot->HasItem(); });

@@ -32,8 +32,10 @@ class CategoryToggleController : public Tabs::ToggleStateHandler<GuideBookCatego
 // of part. Where parts of one kind are being chosen, it opens on their page; else where it was left.
 class GuideBook : public CBehaviour {
 public:
-    static inline Ref<GuideBook> Instance;
     using PageType = GuideBookCategooryInfo::PageType;
+
+    // Null when the loaded scene has none.
+    static inline Ref<GuideBook> Instance;
 
     static PageType GetTypeByCategory(Core::Databases::ItemCategory category);
 
@@ -61,13 +63,12 @@ protected:
     void OnCreate() override;
 
 private:
-    // To the page before or behind this one; the last is followed by the first.
+    // Turns to the page before or behind this one; the last is followed by the first.
     void Leaf(int by);
-
 
     // What slides in.
     Ref<Animation> _book;
-    // In the order of the pages.
+    // They stand in the order of the pages.
     std::vector<Ref<CategoryToggleController>> _toggleControllers;
     std::vector<Ref<GuideBookCategooryInfo>> _categooryInfo;
     // The first two lie on the bench; the second is there while parts are chosen.

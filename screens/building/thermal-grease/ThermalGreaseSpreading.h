@@ -34,7 +34,7 @@ private:
 
     Ref<SyringeFill> syringeFill;
     Ref<RawDrawer> drawer;
-    // Of the processor.
+    // What part of the processor is covered.
     Ref<Label> percentText;
     Ref<Image> _progress;
     Reference _tgReference;

@@ -13,7 +13,7 @@ class ItemVisualPlacementHandler : public Component {
 public:
     using ItemCategory = Core::Databases::ItemCategory;
 
-    // Of a part, by its ID in the catalogue. Null when nothing is drawn for it.
+    // Makes the picture of a part, by its ID in the catalogue. Null when nothing is drawn for it.
     static ItemVisualPlacementHandler* Create(const std::string& id, GameObject* parent);
 
     bool ContainsForCategory(ItemCategory category) const;
@@ -32,7 +32,7 @@ public:
 private:
     void Build(const std::string& name, ItemCategory category);
 
-    // By the kind of part, then by the slot.
+    // The kind of part is the outer key, the slot the inner one.
     std::map<ItemCategory, std::map<int, Ref<GameObject>>> _childPositions;
     Ref<Sprite> _outline, _picture, _connections;
     Tween _connecting;

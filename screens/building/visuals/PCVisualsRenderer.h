@@ -11,7 +11,7 @@ public:
     PCVisualsRenderer() { BlocksPointer = false; }
 
     VisualPCBuilder* Builder() const { return _builder.Get(); }
-    // As it is now. What is shown already stays.
+    // Shows it as it is now. What is shown already stays.
     void RenderComputer(std::shared_ptr<const Core::ComputerSystem::Computer> computer);
 
     static void Members(auto& type) { Graphic::Members(type); }

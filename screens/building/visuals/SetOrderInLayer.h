@@ -10,7 +10,7 @@ namespace Wirecat {
 //     part->AddComponent<SetOrderInLayer>()->Follow(std::make_unique<FromParentSOIL>(5));
 class SetOrderInLayer : public Component {
 public:
-    // With the new number.
+    // Tells the new number.
     Event<int> OnOrderInLayerChange;
 
     int OrderInLayer() const { return _orderInLayer; }

@@ -22,7 +22,7 @@ public:
     // Has the pictures of its parts unpacked while nobody waits for them.
     static void Prepare(const Computer& computer);
 
-    // Under which the case stands.
+    // The case stands under this object.
     void SetCaseParent(GameObject* caseParent) { _caseParent = caseParent; }
     // The parts come one after the other, unless that is skipped. Those that the player puts in or takes out meanwhile are theirs.
     void SetPC(std::shared_ptr<const Computer> computer, bool skipAnimation);
@@ -38,7 +38,7 @@ public:
     void Highlight(ItemCategory category, int slot);
     void TurnOffHighlight() { _categoriesHighlighter.TurnOff(); }
 
-    // In the order in which they came.
+    // They stand in the order in which they came.
     const std::vector<Visual>& Items() const { return _visualPC; }
     // Hands them over when all parts of the computer are there.
     void GetItems(std::function<void(const std::vector<Visual>&)> use);

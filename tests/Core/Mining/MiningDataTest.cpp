@@ -16,7 +16,7 @@ TEST(MiningData, IsSavedInItsFixedForm) {
     data.Places[0]->Mining.SetStartTime(DateTime::Utc(2026, 3, 2));
     data.Stats.AddMiningCollects(7);
     const std::string text = R"({"stats":{"collects":7},"places":[{"id":"attic-1","isBought":true,"upgrdInf":{"prftLvl":1},)"
-                             R"("miningInfo":{"computer":null,"startTime":"2026-03-02T00:00:00Z"},"earnedUntil":null}],"roomLevel":1})";
+                             R"("miningInfo":{"computer":null,"startTime":"2026-03-02T00:00:00Z"}}],"roomLevel":1})";
     EXPECT_EQ(ToJson(data), text);
     MiningData read;
     FromJson(text, read);

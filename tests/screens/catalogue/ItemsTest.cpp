@@ -89,7 +89,9 @@ TEST_F(ItemsTest, ACardSellsTheCopiesThatMayBeSold) {
     EXPECT_THAT(Read("Name"), HasSubstr("(x7)"));
     Save("card-own");
 
+    // The best parts are locked from the start.
     TapAndWait("Sell");
+    TapAndWait("\"Yes\"");
     EXPECT_EQ(Read("HowMany"), "5") << "one belongs to a customer, and one is used";
     TapAndWait("One");
     TapAndWait("More");
@@ -99,6 +101,7 @@ TEST_F(ItemsTest, ACardSellsTheCopiesThatMayBeSold) {
     EXPECT_THAT(Read("Name"), HasSubstr("(x5)"));
 
     TapAndWait("Sell");
+    TapAndWait("\"Yes\"");
     TapAndWait("Confirm");
     EXPECT_EQ(Money(), before + 5 * price) << "a second sale sells what was chosen, and no more";
     EXPECT_FALSE(Driver::Find("Sell"));
@@ -117,6 +120,7 @@ TEST_F(ItemsTest, ACardGoesWithTheLastCopyAndSellsNoneThatIsGone) {
     card->OnClose.Add([&](int count) { left = count; });
     Wait(0.3);
     TapAndWait("Sell");
+    TapAndWait("\"Yes\"");
     TapAndWait("Confirm");
     Wait(0.3);
     EXPECT_EQ(left, 0);

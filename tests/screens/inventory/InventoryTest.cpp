@@ -4,6 +4,9 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Wallet/Wallet.h"
+#include "economy/shop/RegisterTypes.h"
+#include "screens/building/RegisterTypes.h"
+#include "screens/building/overview/ComputerOverview.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/InventoryController.h"
@@ -26,9 +29,11 @@ struct InventoryTest : SessionTest {
     using References = std::vector<InventorySelection::Reference>;
 
     InventoryTest() {
+        RegisterBuildingTypes();
         RegisterCatalogueTypes();
         RegisterHudTypes();
         RegisterInventoryTypes();
+        RegisterShopTypes();
         Layout::SetFolder(Home / "assets/layouts");
         User->Inventory->ComputerItems.Clear();
         World::BeginScene("MainNew");
@@ -177,6 +182,9 @@ TEST_F(InventoryTest, LocksChangeTogether) {
     TapTile("CP-01");
     TapAndWait("Lock");
     EXPECT_TRUE(isLocked("CP-01"));
+    TapAndWait("More");
+    TapAndWait("\"Sell\"");
+    EXPECT_TRUE(Driver::Find("\"Sell it anyway?\"")) << "the card asks as well";
 }
 
 TEST_F(InventoryTest, FindsAPartByItsKindItsFactsAndTheKeyboard) {
@@ -238,6 +246,9 @@ TEST_F(InventoryTest, MoreRoomIsPaidFor) {
     Open();
     TapAndWait("MoreRoomKey");
     Save("inventory-room");
+    Press("Return");
+    Wait(0.4);
+    EXPECT_FALSE(Driver::Find("ItemSpecification")) << "the keyboard is meant for what lies on top";
     EXPECT_EQ(Read("Places"), "+50");
     TapAndWait("Buy");
     EXPECT_EQ(User->Inventory->ComputerItems.Level(), 0) << "ten gems aren't enough";
@@ -264,6 +275,58 @@ TEST_F(InventoryTest, WhoFindsNoRoomForAPartIsSoldSome) {
     EXPECT_FALSE(Driver::Find("NotEnoughtSpace"));
 }
 
+TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
+    Own("RM-01", 2);
+    const References memory = Own("RM-02", 2);
+    memory[0]->SetOrderId("order");
+    Own("RM-11", 1);
+    PrefabsService::OpenUI("FirstInventory", PrefabType::Local);
+    Wait(0.6);
+    const auto grid = [] { return Driver::Find("Cells")->GetComponent<GridRUR>(); };
+    const auto isShown = [&](const char* id) { return grid()->Find(id) && grid()->Find(id)->IsSelected(); };
+    EXPECT_TRUE(Driver::Find("\"Nothing here yet: Case\""));
+    Save("first-inventory-empty");
+    TapAndWait("KindMemory");
+    Save("first-inventory");
+    EXPECT_THAT(Read("HowFull"), HasSubstr("5/800"));
+    EXPECT_TRUE(isShown("RM-02")) << "the most common first";
+
+    const float money = Money();
+    const auto tap = [&](int item) {
+        for (auto* tile : Driver::Find("Cells")->GetComponentsInChildren<GridHWButton>()) {
+            if (tile->ItemKeeper == grid()->Items()[static_cast<std::size_t>(item)]) return Tap(tile->Object());
+        }
+    };
+    tap(2);
+    TapAndWait("Delete");
+    TapAndWait("\"Yes\"");
+    EXPECT_EQ(Count(), 4);
+    EXPECT_TRUE(grid()->Items().back()->IsSelected()) << "the one before it is looked at now";
+
+    TapAndWait("Several");
+    TapAndWait("All");
+    Save("first-inventory-several");
+    TapAndWait("Delete");
+    TapAndWait("\"Yes\"");
+    EXPECT_THAT(User->Inventory->ComputerItems, ElementsAre(memory[0]));
+    TapAndWait("Delete");
+    EXPECT_TRUE(Driver::Find("\"This belongs to a customer.\""));
+    EXPECT_EQ(Count(), 1);
+    EXPECT_EQ(Money(), money);
+
+    TapAndWait("Filter");
+    TapAndWait("\"Made by\"");
+    Save("first-inventory-filters");
+    EXPECT_EQ(grid()->Items().size(), 1);
+    TapAndWait("\"Lumkin\"");
+    EXPECT_TRUE(grid()->Items().empty()) << "each tick holds at once";
+    TapAndWait("\"Hobnail\"");
+    Press("Escape");
+    Wait(0.4);
+    EXPECT_EQ(grid()->Items().size(), 1);
+    EXPECT_THAT(Errors, IsEmpty());
+}
+
 TEST_F(InventoryTest, ABoxedComputerIsUnpackedOnce) {
     const auto boxed = std::make_shared<Core::ComputerSystem::Computer>();
     boxed->ID = "PC-1";
@@ -272,6 +335,11 @@ TEST_F(InventoryTest, ABoxedComputerIsUnpackedOnce) {
     Open();
     TapAndWait("BoxedTab");
     TapAndWait("ThingTile");
+    TapAndWait("Overview");
+    Save("inventory-overview");
+    EXPECT_TRUE(World::SceneRoot()->GetComponentInChildren<ComputerOverview>());
+    Press("Escape");
+    Wait(0.4);
     const auto& computers = *Core::UserService::Managers().ComputerManager;
     const auto before = computers.Computers().size();
     const GameObject* unpack = Driver::Find("Unpack");

@@ -129,7 +129,7 @@ public:
     InsertHardware() = default;
 
     int SortOrder() const override;
-    // With a place for it.
+    // The board must have a place for it.
     bool AllowsAtFirst(const ComputerItem& part) const override;
     bool Work(ComputerGeneratorByTechOrderAndPc& generator) const override;
     RuntimePointer CreateRequirement(const Draft& draft) override;

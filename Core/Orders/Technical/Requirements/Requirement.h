@@ -11,7 +11,7 @@ class ComputerGeneratorByTechOrderAndPc;
 
 // An order that is being made.
 struct Draft {
-    // With the parts that the player can buy.
+    // The parts among them are those that the player can buy.
     const Orders::Catalogues& Catalogues;
     Engine::Random& Random;
     std::vector<OrderType> Types = {};

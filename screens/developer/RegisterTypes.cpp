@@ -1,0 +1,16 @@
+#include "screens/developer/RegisterTypes.h"
+
+#include "engine/scene/Layout.h"
+#include "screens/developer/AdminPanelWindow.h"
+
+namespace Wirecat {
+
+void RegisterDeveloperTypes() {
+#ifndef NDEBUG
+    Layout::Register<AdminPanelWindow>();
+    Layout::Register<AdminKey>();
+    Layout::RegisterShorthand("wish", "AdminKey");
+#endif
+}
+
+}

@@ -1,0 +1,204 @@
+#include "Play.h"
+
+#include "Core/Tutorial/TutorialData.h"
+#include "economy/store/NoADSPopUp.h"
+#include "engine/app/Driver.h"
+#include "screens/quests/ComicsBase.h"
+#include "screens/quests/DialogPanel.h"
+#include "screens/quests/QuestBtnsHandler.h"
+#include "screens/tutorial/TutorialArrow.h"
+#include "screens/tutorial/TutorialOutline.h"
+
+using namespace Wirecat;
+
+namespace {
+
+using Commands = std::vector<std::string>;
+
+// A new player in their first hour.
+class NewPlayer {
+public:
+    NewPlayer() {
+        TutorialService::IsOn = true;
+        _play("wait for Play");
+        _play("wait 1");
+        _play("tap Play");
+    }
+
+    static std::vector<std::string> Finished() {
+        std::vector<std::string> stages;
+        for (const auto& stage : Core::UserSystem::User::Instance->TutorialData->Stages) {
+            if (stage.IsCompleted) stages.push_back(stage.Id);
+        }
+        return stages;
+    }
+    std::vector<std::string>& Errors() { return _play.Errors; }
+
+    // Answers whatever the game shows, and when it has shown nothing for a while, goes on by themselves with the next habit.
+    void Live(const std::vector<Commands>& habits) {
+        auto habit = habits.begin();
+        for (int quiet = 0; habit != habits.end() || quiet < LongestPause; ++quiet) {
+            while (Answer()) quiet = 0;
+            _play("wait 1");
+            if (quiet < LongestPause || habit == habits.end()) continue;
+            for (const std::string& command : *habit) {
+                Do(command);
+                while (Answer()) {}
+            }
+            ++habit;
+            quiet = 0;
+        }
+    }
+
+    // Does this and nothing else. Whatever is in the way is waved aside.
+    void Insist(const std::string& command) {
+        for (int tries = 0;; ++tries) {
+            try {
+                _play(command);
+                return _play("wait 1.5"), void();
+            } catch (const std::exception& error) {
+                if (tries < 15) {
+                    if (See<TutorialOverlay>() || See<ComicsBase>() || See<DialogPanel>()) _play("key Escape");
+                    _play("wait 1");
+                    continue;
+                }
+                _play.Picture("tutorial-stuck");
+                throw Exception(command + ": " + error.what());
+            }
+        }
+    }
+
+private:
+    // Longer than the tutorial lets anybody try alone.
+    static constexpr int LongestPause = 12;
+
+    template <class T> static T* See() { return World::SceneRoot()->GetComponentInChildren<T>(); }
+
+    void Do(const std::string& command) {
+        // It may be open already.
+        if (command == "tap Orders" && Driver::Find("OrdersPanel")) return;
+        try {
+            if (command == "open finished quest")
+                OpenFinishedQuest();
+            else if (command == "put in the rest")
+                PutInTheRest();
+            else
+                _play(command);
+        } catch (const std::exception& error) {
+            _play.Picture("tutorial-stuck");
+            throw Exception(command + ": " + error.what());
+        }
+    }
+
+    void PressAt(Vec2 place) {
+        PointerInput& pointer = PointerInput::Current();
+        pointer.Move(place);
+        pointer.Press();
+        _play("wait 0.05");
+        pointer.Release();
+        _play("wait 0.7");
+    }
+
+    // Says whether there was anything to answer.
+    bool Answer() {
+        if (See<ComicsBase>() || See<DialogPanel>()) return Do("wait 4"), Do("tap Close"), Do("wait 1"), true;
+        for (const char* news : {"ReputationPanel", "LoreNote", "QuestCollectPanel"}) {
+            if (Driver::Find(news)) return Do("wait for Ok"), Do("tap Ok"), Do("wait 1"), true;
+        }
+        if (Driver::Find("AdFilm")) return Do("wait 8"), Do("tap Back"), Do("wait 1"), true;
+        if (See<NoADSPopUp>()) return Do("wait 1"), Do("key Escape"), Do("wait 1"), true;
+        const auto* arrow = See<TutorialArrow>();
+        const GameObject* target = arrow ? arrow->Target() : nullptr;
+        if (target || See<TutorialOutline>()) {
+            _play("wait 2.2");
+            arrow = See<TutorialArrow>();
+            target = arrow ? arrow->Target() : nullptr;
+            PressAt(target ? target->Transform.RootRect().Center() : Vec2{960, 1040});
+            return true;
+        }
+        const GameObject* done = Driver::Find("Done");
+        if (!Driver::Find("Lid") || !done || done->GetComponent<Button>()->IsInteractable()) return false;
+        for (const char* stroke : {"200,0", "200,200", "0,200", "-200,200", "-200,0", "-200,-200", "0,-200", "200,-200"}) {
+            _play(std::string("drag Lid ") + stroke);
+        }
+        return true;
+    }
+
+    void OpenFinishedQuest() {
+        for (const auto* key : World::SceneRoot()->GetComponentsInChildren<MainQuestBtn>()) {
+            if (key->Object()->Find("Ready")->IsActive()) return PressAt(key->Object()->Transform.RootRect().Center());
+        }
+        throw Exception("No quest is finished");
+    }
+    // From the processor to the power supply, whatever there is.
+    void PutInTheRest() {
+        for (int kind = 0; kind < 6; ++kind) {
+            _play("tap Next");
+            _play("wait 1.2");
+            if (Driver::Find("HWButton")) _play("tap HWButton");
+            _play("wait 1.2");
+        }
+    }
+
+    const Device _home;
+    Play _play{{}, true};
+};
+
+Commands TakeIn(const std::string& story) {
+    return {"tap Orders",      "wait for \"Upgrade\"",
+            "wait 0.6",        "tap \"" + story + "\"",
+            "wait for Accept", "wait 0.4",
+            "tap Accept",      "wait for Pin",
+            "wait 0.8",        "tap Close",
+            "wait 1",          "tap Case",
+            "wait for Wishes", "wait 1",
+            "tap Edit",        "wait for Finish"};
+}
+const Commands HandOver{"tap Orders", "wait for Accepted", "wait 0.6", "tap Accepted", "wait for \"Hand over\"",
+                        "wait 0.4",   "tap \"Hand over\"", "wait 4",   "tap Close",    "wait 1"};
+const Commands Collect{"open finished quest", "wait for Collect", "wait 0.5", "tap Collect", "wait 2"};
+const Commands Leave{"tap Close", "wait 1.5"};
+
+}
+
+TEST(Tutorial, LeadsWhoeverDoesAsTheyAreToldThroughTheirFirstEvening) {
+    NewPlayer player;
+    player.Live(
+        {Collect,
+         TakeIn("It forgets things."),
+         HandOver,
+         TakeIn("No room for photographs."),
+         HandOver,
+         Collect,
+         {"put in the rest", "tap Close", "wait 1.2", "tap Finish", "wait for Orders", "wait 2"},
+         {"tap Case", "wait for PowerOn", "wait 1", "tap PowerOn", "wait 2"},
+         {"tap Close", "wait 1.5", "tap PowerOn", "wait 2"},
+         {"tap Close", "wait 1.5", "tap Close", "wait 1.5"},
+         Collect,
+         {"tap Start", "wait for \"Decoder\"", "wait 1", "tap \"Decoder\"", "wait 1", "tap floppy-1st", "wait 0.5", "tap Act", "wait 7"},
+         {"key Escape", "wait 1", "key Escape", "wait 1", "tap Power", "wait 2"},
+         Leave,
+         Collect,
+         {"tap Parts", "wait 1"},
+         Leave,
+         {"tap Shop", "wait 1"},
+         Leave,
+         {"tap Pipes", "wait 1"}});
+    EXPECT_THAT(player.Finished(),
+                testing::UnorderedElementsAre("orders", "shelf", "bench", "paste", "handover", "reward", "city", "back", "memory", "drive",
+                                              "own", "system", "test", "hello", "inventory", "shop", "pipes"));
+    EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+TEST(Tutorial, KeepsNobodyWhoDoesWhatTheyLike) {
+    NewPlayer player;
+    for (const char* command : {"tap City",     "tap Home",          "tap Parts",   "tap Close",      "tap Build",
+                                "tap Close",    "tap Shop",          "tap Close",   "tap Orders",     "tap \"It forgets things.\"",
+                                "tap Accept",   "tap Close",         "tap City",    "tap Home",       "tap Case",
+                                "tap Edit",     "tap \"Processor\"", "tap Close",   "tap \"Memory\"", "tap HWButton",
+                                "tap Close",    "tap Finish",        "tap Furnish", "tap Close",      "tap Orders",
+                                "tap Accepted", "tap \"Hand over\"", "wait 4",      "tap Close"})
+        player.Insist(command);
+    EXPECT_EQ((*Core::UserSystem::User::Instance->Wallet)[Core::UserSystem::CurrencyType::STAR].Value(), 1);
+    EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
