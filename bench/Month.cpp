@@ -3,6 +3,7 @@
 //     bench-Month              all three
 //     bench-Month 30 short     thirty evenings, and only some of them are shown
 #include "Core/Inventory/ComputerItemsData.h"
+#include "Core/Quests/QuestsData.h"
 #include "Core/Reputation/LevelData.h"
 #include "month/Habits.h"
 #include "startup/Game.h"
@@ -28,28 +29,30 @@ public:
 
     void PlayEvening() {
         _left = _person.MinutesAnEvening;
-        _shopping.Look(_shop);
-        while (_left > 0 && DoSomething()) {}
+        _shopping.Affordable = 0;
+        do _shopping.Look(_shop);
+        while (_left > 0 && DoSomething());
         _played += _person.MinutesAnEvening - _left;
     }
     void PrintHead() const {
         fmt::print("\n{}, {} minutes an evening\n", _person.Name, _person.MinutesAnEvening);
-        fmt::print("day level   coins  gems parts kinds built served  can buy  new\n");
+        fmt::print("day level   coins  gems stars kinds built served  can buy  new\n");
     }
     void PrintDay(int day, bool isShown) {
         const auto news = _shop.TakeNews();
-        _dullDays += news.empty();
+        _dullDays += day <= 30 && news.empty();
         _poorDays += _shopping.Affordable == 0;
         _richDays += _shopping.Affordable == _shopping.Offered;
         if (!isShown) return;
         auto& user = _shop.User();
-        fmt::print("{:3} {:5} {:7.0f} {:5.0f} {:5} {:5} {:5} {:6} {:4}/{:<3}  {:3}: {}\n", day, user.LevelData->Level(), _shop.Coins(), _shop.Gems(),
-                   user.Inventory->ComputerItems.Count(), user.ComputerItemsData->FoundItems.Count(), _building.Built,
+        fmt::print("{:3} {:5} {:7.0f} {:5.0f} {:5.0f} {:5} {:5} {:6} {:4}/{:<3}  {:3}: {}\n", day, user.LevelData->Level(), _shop.Coins(), _shop.Gems(),
+                   (*user.Wallet)[UserSystem::CurrencyType::STAR].Value(), user.ComputerItemsData->FoundItems.Count(), _building.Built,
                    _customers.Served, _shopping.Affordable, _shopping.Offered, news.size(), news.empty() ? "" : news.front());
     }
-    void PrintSum() const {
-        fmt::print("First computer after {:.0f} minutes. Evenings with nothing new: {}, with nothing to afford: {}, with everything: {}\n",
+    void PrintSum() {
+        fmt::print("First computer after {:.0f} minutes. Evenings of the first month with nothing new: {}; evenings with nothing to afford: {}, with everything: {}\n",
                    _firstComputer, _dullDays, _poorDays, _richDays);
+        for (const auto& quest : _shop.User().QuestsData->ActiveQuests()) fmt::print("  still at the quest {}\n", quest.QuestId);
         for (const Habit* habit : _habits) {
             if (habit->Minutes > 0)
                 fmt::print("  {:18} {:8.0f} coins in {:6.0f} minutes: {:6.0f} a minute\n", habit->Name, habit->Coins, habit->Minutes,

@@ -99,6 +99,11 @@ private:
             if (std::ranges::none_of(shop.OwnComputers(), [&](const auto& computer) { return disk->HasEnoughPower(*computer); })) return false;
             shop.Rules().EncryptedStoryManager->AddFloppy(floppy->FloppyId);
             shop.Rules().EncryptedStoryManager->SetFloppyDecrypted(floppy->FloppyId);
+        } else if (const auto* power = dynamic_cast<const Quests::PcPowerInRoom*>(&requirement)) {
+            for (const auto& computer : shop.OwnComputers()) {
+                if (ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points >= power->Power)
+                    shop.Rules().ComputerManager->MovePC(computer, power->TargetRoom);
+            }
         }
         return requirement.CheckCompletion();
     }
@@ -199,6 +204,7 @@ struct OpenChests : Habit {
         }
         const auto boxes = shop.User().Inventory->LootBoxes.ToVector();
         if (boxes.empty()) return 0;
+        if (!shop.User().Inventory->ComputerItems.CanAddCount(10)) shop.Rules().ComputerItemsManager->SellItems(shop.LooseParts(ItemCategory::All));
         const auto parts =
             shop.Rules().LootBoxesManager->Exchange(boxes.front(), *shop.Rules().ComputerItemsManager, *Databases::ComputerItemsDb::Instance);
         for (const auto& part : parts) shop.Note("part " + part->ID);
@@ -274,12 +280,8 @@ struct BuildComputers : Habit {
         if (std::ssize(shop.Rules().ComputerManager->Computers()) + 2 > shop.Rules().ComputerManager->GetTotalPCsCapacity()) return 0;
         auto boards = shop.LooseParts(ItemCategory::Motherboard);
         for (const Part& board : boards | std::views::reverse) {
-            ComputerSystem::BuildingManager bench(Computer(), shop.User(), *shop.Rules().ComputerManager);
-            if (!AddBest(shop, bench, ItemCategory::Case) || !bench.TryAutoAddItem(board)) continue;
-            for (const auto category : {ItemCategory::CPU, ItemCategory::Cooler, ItemCategory::RAM, ItemCategory::GPU, ItemCategory::SATA,
-                                        ItemCategory::PowerSupply})
-                AddBest(shop, bench, category);
-            if (!bench.Build()) continue;
+            // The best parts may need more power than there is.
+            if (!Build(shop, board, true) && !Build(shop, board, false)) continue;
             shop.Note("computer " + std::to_string(++Built));
             return 4;
         }
@@ -288,9 +290,17 @@ struct BuildComputers : Habit {
     int Built = 0;
 
 private:
-    static bool AddBest(Workshop& shop, ComputerSystem::BuildingManager& bench, ItemCategory category) {
-        const auto parts = shop.LooseParts(category);
-        return std::ranges::any_of(parts | std::views::reverse, [&](const Part& part) { return bench.TryAutoAddItem(part).IsFit; });
+    static bool Build(Workshop& shop, const Part& board, bool isBest) {
+        ComputerSystem::BuildingManager bench(Computer(), shop.User(), *shop.Rules().ComputerManager);
+        const auto add = [&](ItemCategory category, bool isBestFirst) {
+            auto parts = shop.LooseParts(category);
+            if (isBestFirst) std::ranges::reverse(parts);
+            return std::ranges::any_of(parts, [&](const Part& part) { return bench.TryAutoAddItem(part).IsFit; });
+        };
+        if (!add(ItemCategory::Case, true) || !bench.TryAutoAddItem(board)) return false;
+        for (const auto category : {ItemCategory::CPU, ItemCategory::RAM, ItemCategory::GPU, ItemCategory::SATA}) add(category, isBest);
+        for (const auto category : {ItemCategory::Cooler, ItemCategory::PowerSupply}) add(category, true);
+        return bench.Build().IsFit;
     }
 };
 
@@ -300,7 +310,9 @@ struct UseComputers : Habit {
     double Do(Workshop& shop) override {
         auto& mining = *shop.Rules().MiningManager;
         auto& market = *shop.Rules().DarkMarketManager;
-        bool hasAny = mining.CollectAll();
+        // Nobody goes down for a handful of coins.
+        bool hasAny = Clock::UtcNow() - _collectedAt > TimeSpan::FromHours(5) && mining.CollectAll();
+        if (hasAny) _collectedAt = Clock::UtcNow();
         for (const auto& slot : shop.User().DarkMarketInfo->Slots) {
             if (slot->ItemInfo.Computer() && market.GetTimeLeft(*slot) == TimeSpan::Zero) hasAny |= market.CompleteSale(slot);
         }
@@ -323,20 +335,24 @@ struct UseComputers : Habit {
         }
         return hasAny ? 1 : 0;
     }
+
+private:
+    DateTime _collectedAt;
 };
 
 // Buys the part that the next computer lacks, then what the cellar and the rooms can use.
 struct GoShopping : Habit {
     GoShopping() : Habit("shopping") {}
-    // How much there was that the player could have bought when they came, of how much.
+    // How much there was this evening that the player could have bought at their richest moment, of how much.
     int Affordable = 0, Offered = 0;
 
     double Do(Workshop& shop) override {
         return BuyPart(shop) || ImproveCellar(shop) || Furnish(shop) ? 1 : 0;
     }
     void Look(Workshop& shop) {
-        Affordable = Offered = 0;
-        const auto see = [&](bool canBuy) { ++Offered, Affordable += canBuy; };
+        int affordable = 0;
+        Offered = 0;
+        const auto see = [&](bool canBuy) { ++Offered, affordable += canBuy; };
         for (const auto& slot : shop.User().ShopInfo->Slots) {
             if (slot->IsBought && slot->ItemInfo.Cost && !slot->ItemInfo.IsBought) see(slot->ItemInfo.Cost->CanWithdraw(shop.User()));
         }
@@ -350,6 +366,7 @@ struct GoShopping : Habit {
         for (const auto& element : Purchasing::PurchaseElementsDb::Instance->Elements()) {
             if (element.Id.starts_with("box_") && element.Id != "box_Basic") see(element.Cost->CanWithdraw(shop.User()));
         }
+        Affordable = std::max(Affordable, affordable);
     }
 
 private:
