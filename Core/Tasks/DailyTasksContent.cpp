@@ -81,7 +81,7 @@ TasksContent ContentOfWeek() {
     return {{Do<DailyLogin>(4, 40), Do<CompleteOrders>(6, 50), Do<DailyTasksCollected>(15, 50), Do<WinInFlowGame>(8, 40),
              Do<LootBoxOpen>(4, 40)},
             RandomTasks(),
-            {For(60, "week", Money(SOFT, 600)), For(120, "week", Reputation(40)), For(180, "week", Money(HARD, 8)),
+            {For(60, "week", Money(SOFT, 1000)), For(120, "week", Reputation(40)), For(180, "week", Money(HARD, 8)),
              For(240, "week", Chest(LootBoxType::Common))}};
 }
 

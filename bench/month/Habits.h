@@ -39,7 +39,7 @@ struct Habit {
     virtual double Do(Workshop& shop) = 0;
 
     const char* const Name;
-    // What it has brought, with gems at their worth, and how long it took.
+    // What it has brought, with gems and stars at their worth, and how long it took.
     double Coins = 0, Minutes = 0;
 };
 
@@ -96,7 +96,8 @@ private:
             return Clean(shop, trash->TargetRoom, trash->TrashId);
         } else if (const auto* floppy = dynamic_cast<const Quests::FloppyDecrypt*>(&requirement)) {
             const auto* disk = Story::Floppy::Find(floppy->FloppyId);
-            if (std::ranges::none_of(shop.OwnComputers(), [&](const auto& computer) { return disk->HasEnoughPower(*computer); })) return false;
+            if (std::ranges::none_of(shop.OwnComputers(), [&](const auto& computer) { return disk->HasEnoughPower(*computer); }))
+                return false;
             shop.Rules().EncryptedStoryManager->AddFloppy(floppy->FloppyId);
             shop.Rules().EncryptedStoryManager->SetFloppyDecrypted(floppy->FloppyId);
         } else if (const auto* power = dynamic_cast<const Quests::PcPowerInRoom*>(&requirement)) {
@@ -150,7 +151,8 @@ private:
 
     static bool Work(Workshop& shop, const Core::Orders::Order& order) {
         const auto category = order.Requirements.front()->Category();
-        const bool isGrease = dynamic_cast<const Core::Orders::Requirements::Building::ChangeThermalGreaseRequirement*>(order.Requirements.front().get());
+        const bool isGrease =
+            dynamic_cast<const Core::Orders::Requirements::Building::ChangeThermalGreaseRequirement*>(order.Requirements.front().get());
         return category == ItemCategory::None || isGrease ? Install(shop, order, isGrease) : Insert(shop, order, category);
     }
     // Software has its price, and grease is used up.
@@ -204,9 +206,10 @@ struct OpenChests : Habit {
         }
         const auto boxes = shop.User().Inventory->LootBoxes.ToVector();
         if (boxes.empty()) return 0;
-        if (!shop.User().Inventory->ComputerItems.CanAddCount(10)) shop.Rules().ComputerItemsManager->SellItems(shop.LooseParts(ItemCategory::All));
-        const auto parts =
-            shop.Rules().LootBoxesManager->Exchange(boxes.front(), *shop.Rules().ComputerItemsManager, *Databases::ComputerItemsDb::Instance);
+        if (!shop.User().Inventory->ComputerItems.CanAddCount(10))
+            shop.Rules().ComputerItemsManager->SellItems(shop.LooseParts(ItemCategory::All));
+        const auto parts = shop.Rules().LootBoxesManager->Exchange(boxes.front(), *shop.Rules().ComputerItemsManager,
+                                                                   *Databases::ComputerItemsDb::Instance);
         for (const auto& part : parts) shop.Note("part " + part->ID);
         return parts.empty() ? 0 : 0.5;
     }
@@ -237,13 +240,13 @@ private:
     int _wins = 0;
 };
 
-// One game of each kind a day, as well as most people play.
+// So many games an evening, of each kind one at most, as well as most people play.
 struct PlayArcade : Habit {
-    PlayArcade() : Habit("arcade") {}
+    explicit PlayArcade(int games) : Habit("arcade"), _games(games) {}
     double Do(Workshop& shop) override {
         const auto today = Clock::UtcNow().Date();
         if (std::exchange(_today, today) != today) _played = 0;
-        if (_played == 3 || shop.Coins() < Price * 3) return 0;
+        if (_played == _games || shop.Coins() < Price * 3) return 0;
         shop.Rules().ArcadeTasksManager->Refresh();
         const UserSystem::CurrencyTransaction token(UserSystem::CurrencyType::ArcadeToken, 1);
         if (shop.User().Wallet->HasEnough(token))
@@ -255,6 +258,12 @@ struct PlayArcade : Habit {
         if (_played == 0) live.SnakeData.FoodCollected.SetValue(10 + luck / 2);
         if (_played == 1) live.BlocksData.LinesCleared.SetValue(8 + luck / 3);
         if (_played == 2) live.BricksData.Round.SetValue(2 + luck / 30);
+        // What the cabinets pay by themselves.
+        const int won =
+            live.SnakeData.FoodCollected.Value() + live.BlocksData.LinesCleared.Value() * 5 + live.BricksData.Round.Value() * 12;
+        shop.User().Change([&](auto& user) {
+            user.Wallet->Add({UserSystem::CurrencyType::SOFT, static_cast<float>(won)}, true, "games", "");
+        });
         live.SnakeData.FoodCollected.SetValue(0), live.BlocksData.LinesCleared.SetValue(0), live.BricksData.Round.SetValue(0);
         using Games = DailyTasks::ArcadeTasksManager::Games;
         for (const Games game : {Games::Blocks, Games::Snake, Games::Bricks}) {
@@ -268,6 +277,7 @@ struct PlayArcade : Habit {
 
 private:
     static constexpr float Price = 40;
+    const int _games;
     DateTime _today;
     int _played = 0;
 };
@@ -317,7 +327,8 @@ struct UseComputers : Habit {
             if (slot->ItemInfo.Computer() && market.GetTimeLeft(*slot) == TimeSpan::Zero) hasAny |= market.CompleteSale(slot);
         }
         auto own = shop.OwnComputers();
-        std::ranges::sort(own, std::greater(), [](const auto& computer) { return ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points; });
+        std::ranges::sort(own, std::greater(),
+                          [](const auto& computer) { return ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points; });
         for (std::size_t i = 1; i < own.size(); ++i) {
             const auto isFree = [](const auto& place) { return place->IsBought && !place->Mining.Computer(); };
             const auto place = std::ranges::find_if(mining.Data().Places, isFree);
@@ -346,13 +357,10 @@ struct GoShopping : Habit {
     // How much there was this evening that the player could have bought at their richest moment, of how much.
     int Affordable = 0, Offered = 0;
 
-    double Do(Workshop& shop) override {
-        return BuyPart(shop) || ImproveCellar(shop) || Furnish(shop) ? 1 : 0;
-    }
+    double Do(Workshop& shop) override { return BuyPart(shop) || ImproveCellar(shop) || Furnish(shop) ? 1 : 0; }
     void Look(Workshop& shop) {
-        int affordable = 0;
-        Offered = 0;
-        const auto see = [&](bool canBuy) { ++Offered, affordable += canBuy; };
+        int affordable = 0, offered = 0;
+        const auto see = [&](bool canBuy) { ++offered, affordable += canBuy; };
         for (const auto& slot : shop.User().ShopInfo->Slots) {
             if (slot->IsBought && slot->ItemInfo.Cost && !slot->ItemInfo.IsBought) see(slot->ItemInfo.Cost->CanWithdraw(shop.User()));
         }
@@ -366,7 +374,7 @@ struct GoShopping : Habit {
         for (const auto& element : Purchasing::PurchaseElementsDb::Instance->Elements()) {
             if (element.Id.starts_with("box_") && element.Id != "box_Basic") see(element.Cost->CanWithdraw(shop.User()));
         }
-        Affordable = std::max(Affordable, affordable);
+        if (affordable >= Affordable) Affordable = affordable, Offered = offered;
     }
 
 private:
@@ -405,7 +413,8 @@ private:
         for (const auto& item : Databases::Interior::InteriorItemsDb::Instance->Attic) {
             const auto* price = dynamic_cast<const CostSystem::CurrencyCost*>(item->Price.get());
             if (!price || !IsForSale(shop, *item) || price->CurrencyTransaction().CurrencyName != "SOFT") continue;
-            if (price->CurrencyTransaction().Amount * 3 > shop.Coins() || !shop.Rules().CustomizationManager->BuyItem(Room, *item)) continue;
+            if (price->CurrencyTransaction().Amount * 3 > shop.Coins() || !shop.Rules().CustomizationManager->BuyItem(Room, *item))
+                continue;
             return shop.Note("furniture " + item->ID), true;
         }
         return false;

@@ -114,8 +114,9 @@ inline Workshop::~Workshop() {
 inline TechPass::TechPassManager& Workshop::Season() {
     if (!_season || _season->IsOver()) {
         _season.reset();
-        _season = std::make_unique<TechPass::TechPassManager>(Managers::Session{_user, &Clock::UtcNow, nullptr},
-                                                              TechPass::Pass::ReadList(Files::Read(BuiltAssets / "seasons/tech_pass.json")));
+        _season =
+            std::make_unique<TechPass::TechPassManager>(Managers::Session{_user, &Clock::UtcNow, nullptr},
+                                                        TechPass::Pass::ReadList(Files::Read(BuiltAssets / "seasons/tech_pass.json")));
     }
     return *_season;
 }
