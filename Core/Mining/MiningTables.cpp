@@ -25,9 +25,9 @@ std::vector<UpgradeInfo> Rigs() {
     return {
         {1, Plain, {}, {}},
         {2, Plain * 1.2f, TimeSpan::FromMinutes(30), Coins(500)},
-        {3, Plain * 1.45f, TimeSpan::FromMinutes(60), Coins(1500)},
-        {4, Plain * 1.7f, TimeSpan::FromMinutes(120), Coins(3600)},
-        {5, Plain * 2, TimeSpan::FromMinutes(180), Coins(9000)},
+        {3, Plain * 1.3f, TimeSpan::FromMinutes(60), Coins(1000)},
+        {4, Plain * 1.4f, TimeSpan::FromMinutes(120), Coins(2000)},
+        {5, Plain * 1.5f, TimeSpan::FromMinutes(180), Coins(4000)},
     };
 }
 

@@ -50,6 +50,9 @@ std::shared_ptr<RewardsSystem::Reward> Money(CurrencyType currency, float amount
     return std::make_shared<CurrencyReward>(CurrencyTransaction(currency, amount));
 }
 
+// Whoever has done all quests still rises in level, and finds new parts in the shop.
+std::shared_ptr<RewardsSystem::Reward> Reputation(int amount) { return std::make_shared<RewardsSystem::ReputationReward>(amount); }
+
 std::shared_ptr<RewardsSystem::Reward> Chest(LootBoxType type) { return std::make_shared<LootBoxReward>(type, 1); }
 
 // Some work at a computer, and something else.
@@ -69,8 +72,8 @@ TasksContent ContentOfDay() {
     using enum CurrencyType;
     return {{Do<DailyLogin>(1, 10), Do<CompleteOrders>(1, 30), Do<PlayFlowGame>(2, 20)},
             RandomTasks(),
-            {For(20, "day", Money(SOFT, 150)), For(40, "day", Money(HARD, 1)), For(60, "day", Money(SOFT, 350)),
-             For(80, "day", Money(HARD, 2)), For(100, "day", Chest(LootBoxType::Basic))}};
+            {For(20, "day", Money(SOFT, 150)), For(40, "day", Reputation(10)), For(60, "day", Money(SOFT, 350)),
+             For(80, "day", Money(HARD, 3)), For(100, "day", Chest(LootBoxType::Basic))}};
 }
 
 TasksContent ContentOfWeek() {
@@ -78,7 +81,7 @@ TasksContent ContentOfWeek() {
     return {{Do<DailyLogin>(4, 40), Do<CompleteOrders>(6, 50), Do<DailyTasksCollected>(15, 50), Do<WinInFlowGame>(8, 40),
              Do<LootBoxOpen>(4, 40)},
             RandomTasks(),
-            {For(60, "week", Money(SOFT, 600)), For(120, "week", Money(ArcadeToken, 5)), For(180, "week", Money(HARD, 8)),
+            {For(60, "week", Money(SOFT, 1000)), For(120, "week", Reputation(40)), For(180, "week", Money(HARD, 8)),
              For(240, "week", Chest(LootBoxType::Common))}};
 }
 

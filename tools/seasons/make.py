@@ -16,9 +16,9 @@ SEASONS = {1: ("blanket", "GP-14", "CL-07", "CS-14"), 3: ("umbrella", "GP-12", "
            7: ("ice", "GP-07", "CL-10", "CS-11"), 9: ("carton", "GP-08", "CL-09", "CS-16"), 11: ("lantern", "GP-06", "CL-02", "CS-05")}
 
 # What each of the 30 stops gives to everybody, and to first class.
-FREE = ("300 SOFT", "1 Common", "1 SparkKey", "500 SOFT", "5 HARD", "1 Common", "2 ArcadeToken", "600 SOFT", "1 SparkKey", "800 SOFT",
-        "10 HARD", "1 Common", "1000 SOFT", "3 ArcadeToken", "1 Common", "1200 SOFT", "2 SparkKey", "10 HARD", "1500 SOFT", "1 Rare",
-        "1700 SOFT", "1 Common", "5 ArcadeToken", "2000 SOFT", "15 HARD", "2 Common", "2400 SOFT", "3 SparkKey", "3000 SOFT", "20 HARD")
+FREE = ("300 SOFT", "1 Common", "1 SparkKey", "500 SOFT", "5 HARD", "1 Common", "30 Reputation", "600 SOFT", "1 SparkKey", "800 SOFT",
+        "10 HARD", "1 Common", "1000 SOFT", "40 Reputation", "1 Common", "1200 SOFT", "2 SparkKey", "10 HARD", "1500 SOFT", "1 Rare",
+        "1700 SOFT", "1 Common", "60 Reputation", "2000 SOFT", "15 HARD", "2 Common", "2400 SOFT", "3 SparkKey", "3000 SOFT", "20 HARD")
 FIRST_CLASS = ("800 SOFT", "1 Rare", "10 HARD", "2 SparkKey", "1000 SOFT", "1 Rare", "card", "1500 SOFT", "15 HARD", "1 Rare",
                "5 ArcadeToken", "1800 SOFT", "1 Unique", "20 HARD", "2000 SOFT", "1 Rare", "3 SparkKey", "2500 SOFT", "25 HARD", "cooler",
                "3000 SOFT", "1 Unique", "8 ArcadeToken", "30 HARD", "3400 SOFT", "1 Epic", "5 SparkKey", "4000 SOFT", "50 HARD", "case")
@@ -36,6 +36,8 @@ def reward(what, parts):
     amount, name = what.split()
     if name in BOXES:
         return {"$t": CLASSES % "RewardsSystem.LootBoxReward", "type": BOXES.index(name), "count": int(amount)}
+    if name == "Reputation":
+        return {"$t": CLASSES % "RewardsSystem.ReputationReward", "rep": int(amount)}
     return {"$t": CLASSES % "RewardsSystem.CurrencyReward", "transaction": {"currency": name, "value": int(amount)}}
 
 

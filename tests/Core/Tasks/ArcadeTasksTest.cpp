@@ -37,7 +37,7 @@ TEST_F(ArcadeTasksTest, PayOnce) {
     Live.BlocksData.LinesCleared.SetValue(10);
     EXPECT_TRUE(Tasks.CollectReward(*task));
     EXPECT_FALSE(Tasks.CollectReward(*task));
-    EXPECT_EQ(User->Wallet->SOFT.Value(), before + 50);
+    EXPECT_EQ(User->Wallet->SOFT.Value(), before + 150);
 }
 
 TEST_F(ArcadeTasksTest, TheHouseIsFilledAndEmptiedInOneGame) {

@@ -1,0 +1,155 @@
+// Plays sixty evenings by the game's own rules, as three persons, and tells what they have after each:
+//
+//     bench-Month              all three
+//     bench-Month 30 short     thirty evenings, and only some of them are shown
+#include "Core/Inventory/ComputerItemsData.h"
+#include "Core/Quests/QuestsData.h"
+#include "Core/Reputation/LevelData.h"
+#include "month/Habits.h"
+#include "startup/Game.h"
+
+#include <fmt/ranges.h>
+
+namespace {
+
+using namespace Month;
+
+// In coins. Stars lead through the season, whose steps are worth so much for each.
+constexpr double GemWorth = 110, StarWorth = 20;
+
+struct Person {
+    const char* Name;
+    double MinutesAnEvening;
+    // Does only what has paid best so far, once they know all.
+    bool IsGreedy = false;
+};
+
+class Player : public Listener {
+public:
+    explicit Player(const Person& person)
+        : _person(person), _arcade(std::clamp(static_cast<int>(person.MinutesAnEvening / MinutesForAGame), 1, 3)) {}
+
+    void PlayEvening() {
+        _left = _person.MinutesAnEvening;
+        _shopping.Affordable = 0;
+        do _shopping.Look(_shop);
+        while (_left > 0 && DoSomething());
+        _played += _person.MinutesAnEvening - _left;
+    }
+    void PrintHead() const {
+        fmt::print("\n{}, {} minutes an evening\n", _person.Name, _person.MinutesAnEvening);
+        fmt::print("day level   coins  gems stars kinds built served  can buy  new\n");
+    }
+    void PrintDay(int day, bool isShown) {
+        const auto news = _shop.TakeNews();
+        _dullDays += day <= 30 && news.empty();
+        _poorDays += _shopping.Affordable == 0;
+        _richDays += _shopping.Affordable == _shopping.Offered;
+        if (!isShown) return;
+        auto& user = _shop.User();
+        fmt::print("{:3} {:5} {:7.0f} {:5.0f} {:5.0f} {:5} {:5} {:6} {:4}/{:<3}  {:3}: {}\n", day, user.LevelData->Level(), _shop.Coins(),
+                   _shop.Gems(), (*user.Wallet)[UserSystem::CurrencyType::STAR].Value(), user.ComputerItemsData->FoundItems.Count(),
+                   _building.Built, _customers.Served, _shopping.Affordable, _shopping.Offered, news.size(),
+                   news.empty() ? "" : news.front());
+    }
+    void PrintSum() {
+        fmt::print("First computer after {:.0f} minutes. Evenings of the first month with nothing new: {}; evenings with nothing to "
+                   "afford: {}, with everything: {}\n",
+                   _firstComputer, _dullDays, _poorDays, _richDays);
+        for (const auto& quest : _shop.User().QuestsData->ActiveQuests()) fmt::print("  still at the quest {}\n", quest.QuestId);
+        for (const Habit* habit : _habits) {
+            if (habit->Minutes > 0)
+                fmt::print("  {:18} {:8.0f} coins in {:6.0f} minutes: {:6.0f} a minute\n", habit->Name, habit->Coins, habit->Minutes,
+                           habit->Coins / habit->Minutes);
+        }
+    }
+    // Takes away the kinds of parts that they have had.
+    void StrikeOut(std::set<std::string>& kinds) {
+        std::erase_if(kinds, [this](const std::string& id) { return _shop.User().ComputerItemsData->FoundItems.Contains(id); });
+    }
+    // Between two evenings.
+    void Sleep() { _shop.Wait(24 * 60 - (_person.MinutesAnEvening - _left)); }
+
+private:
+    bool DoSomething() {
+        std::vector<Habit*> order(_habits.begin(), _habits.end());
+        // Everybody begins a round where the last one ended.
+        std::ranges::rotate(order, order.begin() + static_cast<std::ptrdiff_t>(_next % order.size()));
+        if (_person.IsGreedy)
+            std::ranges::stable_sort(order, std::greater(), [](const Habit* habit) {
+                return habit->Minutes > 0 ? habit->Coins / habit->Minutes : std::numeric_limits<double>::max();
+            });
+        for (Habit* habit : order) {
+            ++_next;
+            if (Do(*habit)) return true;
+        }
+        return false;
+    }
+    bool Do(Habit& habit) {
+        const auto earn = [&habit](double worth) {
+            return [&habit, worth](float old, float now) { habit.Coins += std::max(now - old, 0.0F) * worth; };
+        };
+        _shop.User().Wallet->SOFT.OnValueChanged.Add(this, earn(1));
+        _shop.User().Wallet->HARD.OnValueChanged.Add(this, earn(GemWorth));
+        _shop.User().Wallet->Get("STAR").OnValueChanged.Add(this, earn(StarWorth));
+        const double minutes = habit.Do(_shop);
+        _shop.User().Wallet->Get("STAR").OnValueChanged.RemoveAll(this);
+        _shop.User().Wallet->SOFT.OnValueChanged.RemoveAll(this);
+        _shop.User().Wallet->HARD.OnValueChanged.RemoveAll(this);
+        habit.Minutes += minutes;
+        _left -= minutes;
+        if (minutes > 0) _shop.Wait(minutes);
+        if (_building.Built > 0 && _firstComputer == 0) _firstComputer = _played + _person.MinutesAnEvening - _left;
+        return minutes > 0;
+    }
+
+    static constexpr double MinutesForAGame = 20;
+
+    const Person _person;
+    Workshop _shop;
+    Collect _collecting;
+    FollowQuests _quests;
+    ServeCustomers _customers;
+    OpenChests _chests;
+    BuildComputers _building;
+    UseComputers _computers;
+    GoShopping _shopping;
+    SolvePuzzles _puzzles;
+    PlayArcade _arcade;
+    const std::array<Habit*, 9> _habits{&_collecting, &_quests,   &_customers, &_chests, &_building,
+                                        &_computers,  &_shopping, &_puzzles,   &_arcade};
+    std::size_t _next = 0;
+    double _left = 0, _played = 0, _firstComputer = 0;
+    int _dullDays = 0, _poorDays = 0, _richDays = 0;
+};
+
+void LoadCatalogues() {
+    const auto data = BuiltAssets / "data";
+    Databases::ComputerItemsDb::Instance = Databases::ComputerItemsDb::Load(data / "ComputerItems.json");
+    Databases::SoftwareDb::Instance = Databases::SoftwareDb::Load(data / "SoftwareDb.json");
+    Databases::Interior::InteriorItemsDb::Instance = Databases::Interior::InteriorItemsDb::Load(data / "InteriorItems.json");
+    Purchasing::PurchaseElementsDb::Instance = Purchasing::PurchaseElementsDb::Load(data / "Purchasing/PurchaseElements.json");
+}
+
+}
+
+int main(int count, char** arguments) {
+    RegisterTypes();
+    LoadCatalogues();
+    const int days = count > 1 ? std::atoi(arguments[1]) : 60;
+    const std::set<int> some{1, 2, 3, 7, 14, 30, 60};
+    std::set<std::string> unseen;
+    for (const auto& part : Databases::ComputerItemsDb::Instance->Shop(Databases::ItemCategory::All)) unseen.insert(part->ID);
+    for (const Person& person : {Person{"A short evening", 20}, Person{"A long evening", 120}, Person{"What pays best", 60, true}}) {
+        Player player(person);
+        player.PrintHead();
+        for (int day = 1; day <= days; ++day) {
+            player.PlayEvening();
+            player.PrintDay(day, count < 3 || some.contains(day));
+            player.Sleep();
+        }
+        player.PrintSum();
+        player.StrikeOut(unseen);
+    }
+    fmt::print("\nKinds of parts that nobody has had: {}\n", fmt::join(unseen, " "));
+}
