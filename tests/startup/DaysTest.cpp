@@ -1,7 +1,9 @@
 #include "Play.h"
 
 #include "Core/Inventory/Inventory.h"
+#include "Core/Locks/Locks.h"
 #include "Core/Orders/OrdersData.h"
+#include "Core/Tasks/DailyActivitiesData.h"
 #include "Core/Tasks/DailyTasksService.h"
 #include "screens/tasks/DailyTaskPanel.h"
 #include "screens/tasks/TaskPlaces.h"
@@ -125,6 +127,20 @@ TEST_F(Days, WhoLooksAtSomethingElseIsReminded) {
     EXPECT_EQ(count, 1);
 }
 
+TEST_F(Days, KeysOfWhatIsClosedAreHidden) {
+    auto& locks = *User::Instance->UnlockedSystemsData;
+    for (const auto& [key, system] : {std::pair("Tasks", "daily_tasks"), std::pair("Pass", "tech_pass")}) {
+        Play("wait for " + std::string(key));
+        locks.Lock(system);
+        Play("wait 0.1");
+        EXPECT_EQ(Driver::Find(key), nullptr);
+        Play.Picture("closed-" + std::string(system));
+        locks.Unlock(system);
+        Play("wait 0.1");
+        EXPECT_NE(Driver::Find(key), nullptr);
+    }
+}
+
 TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
     const Device device;
     const auto begin = [](Play& play) {
@@ -145,6 +161,7 @@ TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
         play("wait 1.5");
         const float coins = Play::Coins();
         EXPECT_EQ(coins, 30 + 150) << "What was earned in the last moment of the other day has been paid";
+        EXPECT_EQ(User::Instance->DailyActivitiesData->WeeklyCommonTasks.Progress()["daily_tasks_collected"], 2) << "and counts";
         play("tap Collect");
         play("wait 3");
         EXPECT_EQ(Play::Coins(), coins + 100);
