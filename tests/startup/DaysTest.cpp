@@ -2,6 +2,7 @@
 
 #include "Core/Inventory/Inventory.h"
 #include "Core/Locks/Locks.h"
+#include "Core/Notifications/NotificationsService.h"
 #include "Core/Orders/OrdersData.h"
 #include "Core/Tasks/DailyActivitiesData.h"
 #include "Core/Tasks/DailyTasksService.h"
@@ -121,10 +122,16 @@ TEST_F(Days, WhoLooksAtSomethingElseIsReminded) {
     const int sink = Log::AddSink([&](LogKind, std::string_view text) { count += text.starts_with("Notifies"); });
     Play("wait 40");
     EXPECT_EQ(count, 0);
-    Sleep(2);
+    const DateTime now = Clock::UtcNow();
+    Clock::Advance((Core::NotificationsService::NextReminder(now) - now.ToLocal()).TotalSeconds());
+    Play("wait 40");
+    EXPECT_EQ(count, 1);
+    Clock::Advance(30 * 60 * 60);
     Play("wait 40");
     Log::RemoveSink(sink);
-    EXPECT_EQ(count, 1);
+    EXPECT_EQ(count, 1) << "At one in the night it is too late";
+    // The sign-in has run out meanwhile.
+    Play.Errors.clear();
 }
 
 TEST_F(Days, KeysOfWhatIsClosedAreHidden) {
