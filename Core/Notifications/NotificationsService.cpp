@@ -25,9 +25,11 @@ void NotificationsService::Execute() {
 }
 
 void NotificationsService::Remind() {
-    if (Clock::UtcNow().ToLocal() < _fireTime) return;
-    _fireTime = NextReminder(Clock::UtcNow());
-    if (App::Current().Screen().HasFocus()) return;
+    const DateTime now = Clock::UtcNow().ToLocal();
+    if (now < _fireTime) return;
+    while (_fireTime <= now) _fireTime += TimeSpan::FromDays(1);
+    // A computer that was asleep in the evening doesn't make up for it at night.
+    if (now.Hour() != ReminderHour || App::Current().Screen().HasFocus()) return;
     Desktop::Notify(QuelvoLocalization::Translate("NOTIFICATIONS/title"), QuelvoLocalization::Translate(Random::Global().Pick(Reminders)));
 }
 

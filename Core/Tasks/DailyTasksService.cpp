@@ -16,6 +16,8 @@ void DailyTasksService::Execute() {
     _commonWeeklyTasksManager = std::make_unique<DailyTasks::CommonWeeklyTasksManager>(session, &DailyTasks::ContentOfWeek);
     for (DailyTasks::CommonTasksManager* manager : {&CommonDailyTasks(), &CommonWeeklyTasks()})
         manager->OnChanged.Add(this, [this] { AnyTaskStatusChanged(); });
+    // Yesterday's tasks that are still to be collected count for the week, so it has to listen before.
+    CommonWeeklyTasks().Refresh();
     Interval(
         1, [this] { Refresh(); }, true);
     // What tasks have counted since the last change.

@@ -47,7 +47,7 @@ void ElementView::UpdateUI() {
                                 : RewardSample::QuantityOf(_stepElement.Reward));
     _collectedState->SetActive(isCollected);
     _lockedPassState->SetActive(NeedsFirstClass());
-    GetComponent<Button>()->SetInteractable(isReady || NeedsFirstClass() || RewardSample::IsPart(_stepElement.Reward));
+    GetComponent<Button>()->SetInteractable(isReady || (NeedsFirstClass() && _onLockedClick) || RewardSample::IsPart(_stepElement.Reward));
 }
 
 void ElementView::Click() {

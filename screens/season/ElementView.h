@@ -10,7 +10,7 @@ namespace Wirecat::TechPass {
 // A reward of a step. It says whether the player has it, can take it, or has to go further. All of it is a key.
 class ElementView : public Component {
 public:
-    // The call comes when the player presses something that only first class gets.
+    // The call comes when the player presses something that only first class gets. There is none when that isn't for sale.
     void Init(const StepElement& element, bool isAdvanced, std::function<void()> onLockedClick);
     void UpdateUI();
 

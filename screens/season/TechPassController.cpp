@@ -59,9 +59,10 @@ void TechPassController::ShowSeason() {
 
 void TechPassController::SpawnStepsAndScroll() {
     for (const auto& step : std::exchange(_steps, {})) step->Object()->Destroy();
+    const std::function<void()> sell = _season->PremiumPrice ? [this] { OpenUpgrade(); } : std::function<void()>();
     for (const PassStep& step : _season->Steps) {
         auto* view = Layout::Create("parts/SeasonStop", _placeToSpawn.Get())->GetComponent<StepView>();
-        view->Init(static_cast<int>(_steps.size()) + 1, step, [this] { OpenUpgrade(); });
+        view->Init(static_cast<int>(_steps.size()) + 1, step, sell);
         _steps.emplace_back(view);
     }
     _scrollRect->Content()->Transform.SetWidth(FirstStop + StopDistance * (static_cast<float>(_steps.size()) - 0.4f));

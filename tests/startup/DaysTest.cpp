@@ -1,7 +1,10 @@
 #include "Play.h"
 
 #include "Core/Inventory/Inventory.h"
+#include "Core/Locks/Locks.h"
+#include "Core/Notifications/NotificationsService.h"
 #include "Core/Orders/OrdersData.h"
+#include "Core/Tasks/DailyActivitiesData.h"
 #include "Core/Tasks/DailyTasksService.h"
 #include "screens/tasks/DailyTaskPanel.h"
 #include "screens/tasks/TaskPlaces.h"
@@ -119,10 +122,30 @@ TEST_F(Days, WhoLooksAtSomethingElseIsReminded) {
     const int sink = Log::AddSink([&](LogKind, std::string_view text) { count += text.starts_with("Notifies"); });
     Play("wait 40");
     EXPECT_EQ(count, 0);
-    Sleep(2);
+    const DateTime now = Clock::UtcNow();
+    Clock::Advance((Core::NotificationsService::NextReminder(now) - now.ToLocal()).TotalSeconds());
+    Play("wait 40");
+    EXPECT_EQ(count, 1);
+    Clock::Advance(30 * 60 * 60);
     Play("wait 40");
     Log::RemoveSink(sink);
-    EXPECT_EQ(count, 1);
+    EXPECT_EQ(count, 1) << "At one in the night it is too late";
+    // The sign-in has run out meanwhile.
+    Play.Errors.clear();
+}
+
+TEST_F(Days, KeysOfWhatIsClosedAreHidden) {
+    auto& locks = *User::Instance->UnlockedSystemsData;
+    for (const auto& [key, system] : {std::pair("Tasks", "daily_tasks"), std::pair("Pass", "tech_pass")}) {
+        Play("wait for " + std::string(key));
+        locks.Lock(system);
+        Play("wait 0.1");
+        EXPECT_EQ(Driver::Find(key), nullptr);
+        Play.Picture("closed-" + std::string(system));
+        locks.Unlock(system);
+        Play("wait 0.1");
+        EXPECT_NE(Driver::Find(key), nullptr);
+    }
 }
 
 TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
@@ -145,6 +168,7 @@ TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
         play("wait 1.5");
         const float coins = Play::Coins();
         EXPECT_EQ(coins, 30 + 150) << "What was earned in the last moment of the other day has been paid";
+        EXPECT_EQ(User::Instance->DailyActivitiesData->WeeklyCommonTasks.Progress()["daily_tasks_collected"], 2) << "and counts";
         play("tap Collect");
         play("wait 3");
         EXPECT_EQ(Play::Coins(), coins + 100);

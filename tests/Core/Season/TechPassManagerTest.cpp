@@ -2,6 +2,7 @@
 
 #include "Core/Costs/CostKinds.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/PlayerTest.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Rewards/RewardKinds.h"
@@ -19,6 +20,18 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
+
+// A part, which needs a place in the storage.
+struct Part : Core::RewardsSystem::Reward {
+    SpriteInfo GetSpriteInfo() const override { return {}; }
+    std::string GetDescription() const override { return ""; }
+
+protected:
+    Space GetSpace() const override { return {.ComputerItems = 1}; }
+    void Give(Core::UserSystem::User& user, const Origin&) const override {
+        user.Inventory->ComputerItems.TryAdd(std::make_shared<Core::ComputerItemReference>());
+    }
+};
 
 // Two seasons, of March and of April, with three steps each that pay coins to everybody and gems to first class.
 struct TechPassTest : PlayerTest {
@@ -117,6 +130,20 @@ TEST_F(TechPassTest, WhatWasEarnedInASeasonIsPaidAtItsEnd) {
     EXPECT_FALSE(Season->CurrenTechPass());
     EXPECT_EQ(User->TechPassData->Id(), "");
     Earn(100);
+}
+
+TEST_F(TechPassTest, AFullStorageTakesWhatIsLeftAtTheEnd) {
+    Passes[0].Steps[0].Free.Reward = std::make_shared<Part>();
+    Start();
+    Earn(100);
+    auto& storage = User->Inventory->ComputerItems;
+    const int count = storage.Count();
+    storage.SetCapacity(count);
+    EXPECT_FALSE(Season->Collect(Free(0)));
+    Now = DateTime::Utc(2026, 4, 1);
+    Start();
+    EXPECT_EQ(storage.Count(), count + 1);
+    EXPECT_EQ(storage.Capacity(), count);
 }
 
 TEST_F(TechPassTest, AClockPutForwardAndBackLosesNothingAndGivesNothingTwice) {
