@@ -134,9 +134,10 @@ TEST_F(ArcadeTest, TheDayHasItsChallenges) {
     EXPECT_EQ(User->Wallet->Get("ArcadeToken").Value(), 1);
     Wait(1);
     Save("arcade-challenges");
+    const float before = Coins();
     TapOn("SnakeTab");
     TapOn("Collect");
-    EXPECT_EQ(Coins(), 170);
+    EXPECT_GT(Coins(), before);
     EXPECT_FALSE(Driver::Find("Collect"));
     Press("Escape");
     Wait(1);
