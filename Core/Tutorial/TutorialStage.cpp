@@ -56,7 +56,8 @@ void TutorialStage::StepCompletedExternally(TutorialStep& step) {
 }
 
 void TutorialStage::CompleteIfAllStepsAre() {
-    if (_isEnded || !std::ranges::all_of(Steps, [](const auto& step) { return step->IsCompleted(); })) return;
+    // One that ended before this start has given what it gives.
+    if (_isEnded || IsCompleted() || !std::ranges::all_of(Steps, [](const auto& step) { return step->IsCompleted(); })) return;
     _isEnded = true;
     Execute(OnComplete);
     OnStageCompleted(*this);

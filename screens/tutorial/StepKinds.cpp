@@ -53,10 +53,11 @@ void OverlayStep::Despawn() {
 void UIBlockStep::Spawn() {
     _blocker = OpenOverlay<TutorialOverlay>("UIBlock");
     if (_blocker) _blocker->Object()->Name = Format("UIBlock-{0}-{1}", Name, Id);
-    LetGo().Start(this);
+    _lettingGo = LetGo().Start(this);
 }
 
 void UIBlockStep::Despawn() {
+    _lettingGo.Stop();
     if (_blocker) _blocker->Leave();
 }
 

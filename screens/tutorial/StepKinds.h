@@ -52,6 +52,7 @@ private:
     Routine LetGo();
 
     Ref<TutorialOverlay> _blocker;
+    RoutineHandle _lettingGo;
 };
 
 // What steps that point at things have in common. Each thing needs its direction.

@@ -174,6 +174,15 @@ TEST_F(TutorialTest, CompletesStepsFromOutside) {
     EXPECT_TRUE(Manager->IsStageCompleted("s"));
 }
 
+TEST_F(TutorialTest, EndsAStageOnlyOnce) {
+    Begin(R"({"id":"s","completeActions":[{"$t":"Say","words":"a present"}],"steps":[)" + Step("a") + "]}");
+    Do("a");
+    EXPECT_EQ(std::ranges::count(Told, "a present"), 1);
+    Begin();
+    Manager->SetStepCompleted("s", "a");
+    EXPECT_EQ(std::ranges::count(Told, "a present"), 1);
+}
+
 TEST_F(TutorialTest, ForgetsAStepThatIsNotToBeSaved) {
     Begin(R"({"id":"s","steps":[)" + Step("a", R"(,"_canBeSaved":false)") + "," + Step("b") + "]}");
     Do("a");
