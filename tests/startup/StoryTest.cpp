@@ -28,3 +28,8 @@ TEST(Story, ANewPlayerFindsTheFirstCustomerWithoutHelp) {
     const Device device;
     PlayScript("first-customer.txt");
 }
+
+TEST(Story, ANewPlayerComesAsFarAsTheRadioWithoutHelp) {
+    const Device device;
+    PlayScript("first-chapter.txt");
+}
