@@ -2,6 +2,7 @@
 
 #include "Core/User/User.h"
 #include "economy/store/IAPStoreController.h"
+#include "foundation/ui/PrefabsController.h"
 #include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
@@ -20,7 +21,8 @@ void IAPOpenButton::OnStart() {
         // Whoever is in the store sees them there.
         if (IAPStoreController::Instance) return;
         for (const auto& box : change.NewItems) {
-            if (IsActive() && RewardsController::Instance)
+            // Over a window it would seem to fly to something there.
+            if (IsActive() && RewardsController::Instance && !PrefabsController::IsCovered(*Object()))
                 RewardsController::Instance->SpawnOtherReward(_IAPBtn->Object(), "chest-" + NameOf(box->LootBoxType), "+1");
         }
         UpdateNotification();

@@ -6,6 +6,7 @@
 #include "Core/Inventory/Inventory.h"
 #include "engine/objects/World.h"
 #include "minigames/flowgame/FlowBoard.h"
+#include "minigames/flowgame/Leaderboard.h"
 
 using namespace Wirecat;
 using Core::FlowGame::BonusType;
@@ -149,7 +150,10 @@ TEST_F(FlowGame, AWeeksPrizesArePaidOnce) {
     play("tap Standing");
     play("wait 2");
     play.Picture("flow-week");
-    play("tap Collect");
+    // They come even if the window is gone before the backend answers.
+    auto* prizes = World::SceneRoot()->GetComponentInChildren<GetRewardPanel>();
+    prizes->Object()->Find("Collect")->GetComponent<Button>()->OnClick();
+    prizes->Object()->DestroyNow();
     play("wait 1");
     const auto after = boxes();
     EXPECT_GT(after, before);
