@@ -10,6 +10,8 @@ namespace Wirecat::Core {
 struct Outside {
     // Shows a translated text to the player for a moment.
     static inline std::function<void(const std::string& text)> ShowToast;
+    // Whether the screens have letters for all of a text; they do as long as nobody says otherwise.
+    static inline std::function<bool(const std::string& text)> CanShow;
     // Shows a warning on the desktop of the computer before which the player sits, with the picture of a program. The texts are the
     // keys of their translations.
     static inline std::function<void(const std::string& header, const std::string& description, const std::string& programId)>

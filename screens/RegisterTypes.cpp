@@ -10,6 +10,7 @@
 #include "economy/shop/RegisterTypes.h"
 #include "economy/storage/RegisterTypes.h"
 #include "economy/store/RegisterTypes.h"
+#include "engine/draw/Canvas.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "minigames/arcade/RegisterTypes.h"
 #include "minigames/flowgame/RegisterTypes.h"
@@ -39,6 +40,7 @@ namespace Wirecat {
 
 void RegisterScreenTypes() {
     Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
+    Core::Outside::CanShow = [](const std::string& text) { return Canvas::Current().CanShow(text); };
     RegisterAccountTypes();
     RegisterAdsTypes();
     RegisterArcadeTypes();

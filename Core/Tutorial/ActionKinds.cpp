@@ -2,6 +2,7 @@
 
 #include "Core/Computer/Computer.h"
 #include "Core/Locks/Locks.h"
+#include "Core/Mining/MiningManager.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/SessionManagers.h"
 #include "Core/Session/UserService.h"
@@ -49,6 +50,13 @@ void InstallGame::Execute() const {
 void RemovePc::Execute() const {
     auto& computers = *UserService::Managers().ComputerManager;
     if (const auto computer = computers.GetComputerById(PcId)) User::Instance->Change([&](auto&) { computers.Remove(computer); });
+}
+
+void MiningSpeedUpAction::Execute() const {
+    auto& mining = *UserService::Managers().MiningManager;
+    const auto place = mining.GetPlaceById(MiningPlaceId);
+    if (!place) return Log::Error("There is no mining place " + MiningPlaceId);
+    mining.SpeedUpMining(place, mining.GetMiningInfo(place).Total * SpeedUpPercent);
 }
 
 }

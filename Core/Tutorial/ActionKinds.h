@@ -72,4 +72,19 @@ public:
     static void Members(auto& type) { type.Field("pcID", &RemovePc::PcId, "PcId"); }
 };
 
+// A computer in the cellar has earned for a while already.
+class MiningSpeedUpAction : public Action {
+public:
+    std::string MiningPlaceId;
+    // Of the whole time that it takes to fill its purse.
+    float SpeedUpPercent = 0.5f;
+
+    void Execute() const override;
+
+    static void Members(auto& type) {
+        type.Field("_miningPlaceId", &MiningSpeedUpAction::MiningPlaceId, "MiningPlaceId")
+            .Field("_speedUpPercent", &MiningSpeedUpAction::SpeedUpPercent, "SpeedUpPercent");
+    }
+};
+
 }

@@ -10,7 +10,7 @@ namespace Wirecat::Core::Tutorial {
 void RegisterTypes() {
     Types::RegisterByName<Trigger, AndTrigger, OrTrigger, StageCompletedTrigger, StepCompletedTrigger>();
     Types::RegisterByName<Action, ApplyRewards, MainTutorialCompleted, TutorialStart, TutorialFinish, StepAnalyticLog, SystemsLockState,
-                          InstallGame, RemovePc, SetCurrency, ResetUser>();
+                          InstallGame, RemovePc, MiningSpeedUpAction, SetCurrency, ResetUser>();
 }
 
 }

@@ -44,6 +44,7 @@ public:
     // Sets a text for this screen.
     void Set(TextRequest request, TextBlock& block);
     Vec2 Measure(TextRequest request);
+    bool CanShow(std::string_view text) { return _letters.CanShow(text); }
     void Draw(const TextBlock& block, const Affine& toRoot, Vec2 corner, Color tint);
     float PixelsPerUnit() const { return _painter.Scale(); }
     // Rises when all texts have to be set again.

@@ -1,6 +1,7 @@
 #include "engine/text/Typesetter.h"
 
 #include "engine/text/RichText.h"
+#include "engine/values/Text.h"
 
 #include <utf8proc.h>
 
@@ -110,6 +111,13 @@ Lettering& Typesetter::Find(std::string_view font, int weight) {
         if (known.Weight == weight && known.Name == font) return *known.Letters;
     _letterings.push_back({std::string(font), weight, std::make_unique<Lettering>(_fonts, font, weight)});
     return *_letterings.back().Letters;
+}
+
+bool Typesetter::CanShow(std::string_view text) {
+    Lettering& letters = Find(TextStyle().Font, TextStyle().Weight);
+    const auto isThere = [](const ShapedGlyph& glyph) { return glyph.Face != nullptr; };
+    return std::ranges::all_of(Text::Split(text, " "),
+                               [&](const std::string& word) { return word.empty() || std::ranges::all_of(letters.Shape(word).Glyphs, isThere); });
 }
 
 Typesetter::Piece Typesetter::MakeWord(Lettering& font, std::string_view word, std::size_t origin, float size, float tracking, Color tint) {

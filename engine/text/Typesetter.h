@@ -19,6 +19,8 @@ public:
     void Set(const TextRequest& request, TextBlock& block);
     // The size that a text would take.
     Vec2 Measure(const TextRequest& request) { return Arrange(request); }
+    // Whether the fonts have all letters of a text. The others would be boxes.
+    bool CanShow(std::string_view text);
 
     GlyphAtlas& Atlas() { return _atlas; }
 

@@ -99,6 +99,8 @@ void AdminPanel::Execute() {
 }
 
 void AdminPanel::Run(const std::string& line) {
+    // A line that failed halfway leaves nothing to the next one.
+    _changes.clear();
     for (const std::string& part : Text::Split(line, ";")) {
         const Words words{Text::Split(Text::Trim(part), " ")};
         const auto operation = std::ranges::find(Operations, words.All.front(), &Operation::Name);
@@ -237,6 +239,9 @@ void AdminPanel::SetRecord(const std::string& path, const std::string& json) {
     std::string whole = json;
     const std::vector<std::string> keys = Text::Split(path, ".");
     for (auto key = keys.rbegin(); key != keys.rend(); ++key) whole = "{\"" + *key + "\":" + whole + "}";
+    // Whoever mistypes a value learns it before the game starts anew.
+    User trial;
+    FromJson(whole, trial, ThrowJsonError);
     _changes.emplace_back([whole](User& user) {
         // A text without it would pass for an old save.
         const int version = user.Version;

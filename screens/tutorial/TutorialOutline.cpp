@@ -1,5 +1,6 @@
 #include "screens/tutorial/TutorialOutline.h"
 
+#include "engine/app/Keyboard.h"
 #include "engine/time/Clock.h"
 
 namespace Wirecat {
@@ -17,6 +18,9 @@ void TutorialOutline::OnStart() {
     TutorialOverlay::OnStart();
     GetComponent<Button>()->OnClick.Add(this, &TutorialOutline::Tap);
     nextBtn->OnClick.Add(this, &TutorialOutline::Tap);
+    Keyboard::OnKey().Add(this, [this](const Key& key) {
+        if (key.Name == "Return") Tap();
+    });
 }
 
 void TutorialOutline::Set(GameObject* target, float delay) {

@@ -113,6 +113,7 @@ private:
             _play("wait 2.2");
             arrow = See<TutorialArrow>();
             target = arrow ? arrow->Target() : nullptr;
+            _play.Picture("tutorial-" + std::to_string(++_told));
             PressAt(target ? target->Transform.RootRect().Center() : Vec2{960, 1040});
             return true;
         }
@@ -142,6 +143,7 @@ private:
 
     const Device _home;
     Play _play{{}, true};
+    int _told = 0;
 };
 
 Commands TakeIn(const std::string& story) {

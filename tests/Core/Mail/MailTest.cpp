@@ -55,6 +55,8 @@ struct MailTest : PlayerTest {
         };
     }
     ~MailTest() override {
+        // A download may still be on its way to the disk.
+        Settle();
         Stop();
         Core::UserSystem::User::SetInstance(nullptr);
     }

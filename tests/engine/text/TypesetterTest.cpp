@@ -40,6 +40,11 @@ TEST_F(TypesetterTest, GivesAllDigitsOneWidth) {
     EXPECT_NE(picture("91"), picture("19"));
 }
 
+TEST_F(TypesetterTest, KnowsWhichLettersNobodyHas) {
+    for (const char* text : {"Mina 9", "Zoë Łukasz", "Мурка", ""}) EXPECT_TRUE(Letters.CanShow(text)) << text;
+    for (const char* text : {"猫", "Mina 猫"}) EXPECT_FALSE(Letters.CanShow(text)) << text;
+}
+
 TEST_F(TypesetterTest, BreaksLinesBetweenWordsAndLosesNoLetter) {
     const std::size_t letters = Story.size() - std::ranges::count(Story, ' ');
     for (const float width : {1.0f, 60.0f, 240.0f, 441.7f, 900.0f}) {

@@ -1,6 +1,7 @@
 #include "screens/rooms/ComputersTest.h"
 
 #include "Core/Mining/MiningManager.h"
+#include "Core/Tutorial/ActionKinds.h"
 #include "Core/Wallet/Wallet.h"
 
 using testing::ElementsAre;
@@ -37,7 +38,9 @@ TEST_F(MiningRoomTest, PutsAComputerToWorkAndCollectsWhatItEarned) {
     Tap(Driver::Find("List")->Children()[0]);
     Wait(1);
     ASSERT_TRUE(Place("Slot_1")->Mining.IsWorking());
-    EXPECT_TRUE(Mining().SpeedUpMining(Place("Slot_1"), TimeSpan::FromHours(5)));
+    Core::Tutorial::MiningSpeedUpAction half;
+    half.MiningPlaceId = "Slot_1";
+    half.Execute();
     EXPECT_GT(Mining().GetCurrentProfit(Place("Slot_1")), 50);
     Wait(2);
     Save("mining-room");

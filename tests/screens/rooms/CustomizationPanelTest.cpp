@@ -80,6 +80,19 @@ TEST_F(CustomizationPanelTest, IsLedByTapsOnFurniture) {
     EXPECT_EQ(Placed("CSL-011"), "");
 }
 
+TEST_F(CustomizationPanelTest, StaysInTheRoomWhenSomebodyTapsBesideIt) {
+    const auto tapTwice = [this] {
+        const float size = Eye().Size();
+        for (int i = 0; i < 2; ++i) UiTest::Tap({1780, 640}), Frames(1);
+        Wait(1.5);
+        return Eye().Size() != size;
+    };
+    Open();
+    EXPECT_FALSE(tapTwice());
+    Close();
+    EXPECT_TRUE(tapTwice()) << "Otherwise that is how one comes nearer";
+}
+
 TEST_F(CustomizationPanelTest, KeepsAShelfThatTheComputersNeed) {
     (*User->RoomsData)[Room::Attic].AddBoughtItem("OR-101");
     (*User->RoomsData)[Room::Attic].SetNewItem("CSL-010", "OR-101");

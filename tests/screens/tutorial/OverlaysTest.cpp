@@ -213,7 +213,7 @@ TEST_F(OverlaysTest, ExplanationsAreReadOneAfterTheOther) {
     Save("tutorial-outline-second");
     Find("Build")->Destroy();
     Wait(0.5);
-    Tap({960, 300});
+    Press("Return");
     Wait(0.5);
     EXPECT_EQ(Done, 1);
     EXPECT_THAT(Errors, testing::IsEmpty());
