@@ -5,6 +5,7 @@
 #include "Core/FlowGame/FlowSolver.h"
 #include "Core/Inventory/Inventory.h"
 #include "engine/objects/World.h"
+#include "engine/ui/Toggle.h"
 #include "minigames/flowgame/FlowBoard.h"
 #include "minigames/flowgame/Leaderboard.h"
 
@@ -199,6 +200,17 @@ TEST_F(FlowGame, EachWindowOfTheMenuOpensAndCloses) {
         play("wait 1");
         play("wait for Card-easy");
     }
+    // Whoever doesn't want to wait for energy gets some in the store, and is then back here.
+    play("tap MoreEnergy");
+    play("wait 1");
+    play("tap BuyMore");
+    play("wait 2");
+    play.Picture("flow-energy-store");
+    EXPECT_TRUE(Driver::Find("SuppliesTab")->GetComponent<Toggle>()->IsOn());
+    EXPECT_FALSE(Driver::Find("NotEnoughtEnergy"));
+    play("key Escape");
+    play("wait 1");
+    play("wait for Card-easy");
     EXPECT_THAT(play.Errors, testing::IsEmpty());
 }
 
