@@ -56,9 +56,8 @@ private:
 // The keys to hints, which are found within levels.
 class HintPuzzles {
 public:
-    // The old count and the new. The local one tells of keys that are found already, but come with the end of the level.
+    // The old count and the new.
     Event<int, int> OnCountChanged;
-    Event<int, int> OnLocalCountChanged;
 
     int Count() const { return _count; }
     void Add(int count) {
@@ -71,7 +70,6 @@ public:
         Add(-count);
         return true;
     }
-    void RaiseLocalChanged(int delta) const { OnLocalCountChanged(_count, _count + delta); }
 
     static void Members(auto& type) { type.Field("count", &HintPuzzles::_count); }
 

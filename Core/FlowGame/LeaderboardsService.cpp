@@ -82,7 +82,10 @@ LeaderboardsService::Request<LeaderboardsService::Results> LeaderboardsService::
 
 LeaderboardsService::Request<LeaderboardsService::Results> LeaderboardsService::CollectRewards() {
     const auto request = QUELVO_API::Leaderboard().CollectReward();
-    request.OnResponse([self = Ref(this)](const Results&) {
+    // The backend hands them out only once, so they can't wait for a window that may be gone by then.
+    request.OnResponse([self = Ref(this)](const Results& results) {
+        const RewardsSystem::Reward::List prizes = PrizesOf(results);
+        User::Instance->Change([&](auto& user) { RewardsSystem::Reward::Apply(prizes, user, {.Source = "leaderboard"}); });
         if (self) self->SetHasRewards(false);
     });
     return request;

@@ -39,7 +39,7 @@ public:
     static Request<Records> GetRecords(Difficulty difficulty, int limit);
     static Request<SelfPosition> GetSelfPosition(Difficulty difficulty);
     Request<Results> GetRewards();
-    // They are the player's from the answer on, and won't come again.
+    // Gives the player what waits for them, as soon as the backend answers.
     Request<Results> CollectRewards();
 
     // Counts a win on the difficulty's board, and tells the backend of it when the row is the player's longest there.

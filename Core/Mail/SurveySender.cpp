@@ -16,6 +16,8 @@ using QUELVOAPI::Core::RequestOptions;
 namespace {
 
 constexpr double Patience = 30;
+// Where the game's own backend takes answers. A mail must not choose what else is asked of it in the player's name.
+constexpr std::string_view OwnAddress = "/api/reports/send";
 
 struct Entry {
     std::string Id, Answer, Type;
@@ -44,7 +46,7 @@ Payload MakePayload(const SurveyMessage& survey, const Core::UserSystem::User& u
 }
 
 std::optional<RequestOptions> RequestTo(const std::string& address) {
-    if (address.starts_with('/')) return RequestOptions{.Method = QUELVOAPI::Core::Method::POST, .Path = address};
+    if (address == OwnAddress) return RequestOptions{.Method = QUELVOAPI::Core::Method::POST, .Path = address};
     const auto url = Url::Parse(address);
     const auto& hosts = QUELVO_API::Configuration().SurveyHosts;
     if (!url || url->Scheme != "https" || std::ranges::count(hosts, url->Host) == 0) return std::nullopt;

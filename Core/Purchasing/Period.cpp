@@ -9,12 +9,18 @@ namespace Wirecat::Core::Purchasing {
 
 using UserSystem::User;
 
-Period::PeriodData Period::GetPeriodData(const User& user, const std::string& identifier) const {
+Period::PeriodData Period::GetPeriodData(User& user, const std::string& identifier) const {
     const JsonValue* saved = user.IAPData->LogicData.Find(identifier);
     if (!saved) return {};
     try {
-        const auto data = saved->As<PeriodData>();
-        return data.PeriodStart && ServerTime::Now() - *data.PeriodStart >= _period.Value() ? PeriodData() : data;
+        auto data = saved->As<PeriodData>();
+        const DateTime now = ServerTime::Now();
+        if (data.PeriodStart && *data.PeriodStart > now) {
+            // It was taken from a wrong clock, and nobody should wait until then.
+            data.PeriodStart = now;
+            user.Change([&](auto& changed) { changed.IAPData->LogicData[identifier] = data; });
+        }
+        return data.PeriodStart && now - *data.PeriodStart >= _period.Value() ? PeriodData() : data;
     } catch (const JsonException& error) {
         Log::Error("[Period] Invalid logic data for '" + identifier + "': " + error.Message());
         return {};

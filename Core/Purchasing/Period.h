@@ -49,8 +49,8 @@ private:
         }
     };
 
-    // Anew when the time has passed. The record isn't touched by asking.
-    PeriodData GetPeriodData(const UserSystem::User& user, const std::string& identifier) const;
+    // Anew when the time has passed. The record is touched only to mend a time that lies ahead.
+    PeriodData GetPeriodData(UserSystem::User& user, const std::string& identifier) const;
 
     SerializableTimeSpan _period;
     int _limit = 0;

@@ -1,7 +1,6 @@
 #include "economy/lootboxes/LootBoxInfoPanel.h"
 
 #include "Core/Inventory/Inventory.h"
-#include "Core/Rewards/ItemRewards.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
 #include "economy/lootboxes/LootBoxSale.h"
@@ -13,7 +12,6 @@
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
 #include "screens/catalogue/AssetsService.h"
-#include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
 
@@ -122,12 +120,7 @@ void RarityContent::Init(const std::string& rarityGroup) {
 
 void LootBoxBtn::OnStart() {
     _key->OnClick.Add(this, [this] { LootBoxInfoPanel::Open(_best); });
-    User::Instance->Inventory->LootBoxes.CollectionChanged.Add(this, [this](const auto& change) {
-        Refresh();
-        if (!RewardsController::Instance) return;
-        for (const auto& box : change.NewItems)
-            RewardsController::Instance->SpawnOtherReward(Object(), Core::RewardsSystem::LootBoxReward(box->LootBoxType, 1));
-    });
+    User::Instance->Inventory->LootBoxes.CollectionChanged.Add(this, &LootBoxBtn::Refresh);
     Refresh();
 }
 

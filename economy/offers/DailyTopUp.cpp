@@ -82,8 +82,8 @@ void DailyTopUp::OnStart() {
     closeInfoBtn->OnClick.Add(this, [this] { ShowInfo(false); });
     Offers().OnElementsChanged.Add(this, &DailyTopUp::Refresh);
     Refresh();
-    // Steps may open with the time.
-    Interval(1, [this] { Refresh(); });
+    // Steps may open with the time, and nobody should buy for one that can't be had any more.
+    Interval(1, [this] { IsOver() ? Close() : Refresh(); });
 }
 
 void DailyTopUp::Refresh() {
@@ -131,6 +131,13 @@ float DailyTopUp::GetProgress() const {
 bool DailyTopUp::HasToCollect() const {
     return std::ranges::any_of(
         _elements, [this](const auto& step) { return Offers().StateOf(*_offer, *step.first) == GroupOffersManager::ElementState::Ready; });
+}
+
+bool DailyTopUp::IsOver() const {
+    const auto isTaken = [this](const auto& step) {
+        return Offers().StateOf(*_offer, *step.first) == GroupOffersManager::ElementState::Taken;
+    };
+    return !Offers().IsActive(*_offer) && !HasToCollect() && !std::ranges::all_of(_elements, isTaken);
 }
 
 void DailyTopUp::CollectAll() {

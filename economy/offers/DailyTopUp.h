@@ -64,6 +64,8 @@ private:
     float GetProgress() const;
     std::string GetToGo(const GroupElement& element) const;
     bool HasToCollect() const;
+    // Its time ran out before all was taken.
+    bool IsOver() const;
     void CollectAll();
     void ShowInfo(bool isShown);
 

@@ -107,6 +107,8 @@ void FullScreenOfferViewSingle::FinishPurchase() {
 void FullScreenOfferViewSingle::ShowDone() {
     SetCostButtonVisible(false);
     doneContainer->SetActive(true);
+    // Whether it comes back matters only to those who haven't got it.
+    _note->SetText("");
 }
 
 void FullScreenOfferViewSingle::SetCostButtonVisible(bool visible) {

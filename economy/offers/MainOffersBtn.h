@@ -31,8 +31,8 @@ private:
     Ref<Image> icon;
     Ref<OfferTimer> timer;
     std::vector<Ref<Offer>> _activeOffers;
-    // The one that is shown.
-    std::size_t _index = 0;
+    // The one that is shown. It begins before the first.
+    std::size_t _index = -1;
     RoutineHandle _change;
 };
 

@@ -2,6 +2,7 @@
 
 #include "Core/User/User.h"
 #include "economy/store/IAPStoreController.h"
+#include "foundation/ui/PrefabsController.h"
 #include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
@@ -15,20 +16,18 @@ constexpr int MostCounted = 9;
 }
 
 void IAPOpenButton::OnStart() {
-    _IAPBtn->OnClick.Add(this, &IAPOpenButton::OpenStore);
+    _IAPBtn->OnClick.Add(this, &IAPStoreController::Open);
     User::Instance->Inventory->LootBoxes.CollectionChanged.Add(this, [this](const auto& change) {
-        // Whoever is in the store sees them there.
-        if (IAPStoreController::Instance) return;
+        // Whoever is in the store sees them there, and over any other window it would seem to fly to something in it.
+        const bool isSeen = IsActive() && !IAPStoreController::Instance && !PrefabsController::IsCovered(*Object());
         for (const auto& box : change.NewItems) {
-            if (IsActive() && RewardsController::Instance)
+            if (isSeen && RewardsController::Instance)
                 RewardsController::Instance->SpawnOtherReward(_IAPBtn->Object(), "chest-" + NameOf(box->LootBoxType), "+1");
         }
         UpdateNotification();
     });
     UpdateNotification();
 }
-
-void IAPOpenButton::OpenStore() { IAPStoreController::Open()->OnClose.Add(this, &IAPOpenButton::UpdateNotification); }
 
 void IAPOpenButton::UpdateNotification() {
     const int count = User::Instance->Inventory->LootBoxes.Count();

@@ -20,7 +20,6 @@ protected:
     void OnStart() override;
 
 private:
-    void OpenStore();
     void UpdateNotification();
 
     Ref<Button> _IAPBtn;

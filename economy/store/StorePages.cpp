@@ -8,9 +8,9 @@
 #include "Core/Purchasing/Store.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
-#include "economy/ads/AdsService.h"
 #include "economy/offers/PreviewOfferView.h"
 #include "economy/store/IAPStoreController.h"
+#include "screens/tutorial/TutorialService.h"
 
 namespace Wirecat {
 
@@ -23,7 +23,7 @@ void OffersPageView::OnStart() {
     const int count = static_cast<int>(_content->Object()->Children().size());
     _content->Columns = (count + 1) / 2;
     // Whoever is being taught the game has other things to think of.
-    GetComponent<IAPPanelIndex>()->SetOpen(count > 0 && AdsService::AdFreeSystems().Count() == 0);
+    GetComponent<IAPPanelIndex>()->SetOpen(count > 0 && !TutorialService::IsTutorialRunning());
 }
 
 void NoAdsPageView::OnStart() {

@@ -78,6 +78,7 @@ Routine FlowGameController::Begin(std::optional<int> seed) {
     _state = State::Making;
     winPanel->Object()->SetActive(false);
     losePanel->Object()->SetActive(false);
+    _energy->SetActive(false);
     _closeBtn->Object()->SetActive(true);
     _parameters = Rules().GetStreakConfig(_difficulty);
     if (!seed) _bonusView->Begin(0);
@@ -203,6 +204,7 @@ void FlowGameController::EndLevel(State state) {
     _state = state;
     _timer->PauseTimer();
     _board->SetPlayable(false);
+    _energy->SetActive(true);
     // The end of a level wakes it.
     _cat->SetActive(false);
     Log(GameFlowTags::EndGame, {{"time_spent", SecondsSpent()}, {"bonus_used", !_usedBonuses.empty()}, {"winned", state == State::Won}});

@@ -39,7 +39,8 @@ public:
             .Field("_playBtn", &FlowGameController::_playBtn)
             .Field("_bonusView", &FlowGameController::_bonusView)
             .Field("winPanel", &FlowGameController::winPanel)
-            .Field("losePanel", &FlowGameController::losePanel);
+            .Field("losePanel", &FlowGameController::losePanel)
+            .Field("_energy", &FlowGameController::_energy);
     }
 
 protected:
@@ -80,6 +81,8 @@ private:
     Ref<Label> _movesLeft, _fill, _streak, _levelTime;
     Ref<Button> _closeBtn, _playBtn;
     Ref<GameObject> _startLogo, _cat;
+    // Seen where the next level has to be paid for.
+    Ref<GameObject> _energy;
     Ref<BonusView> _bonusView;
     Ref<WinPanel> winPanel;
     Ref<LosePanel> losePanel;

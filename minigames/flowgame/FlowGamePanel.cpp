@@ -1,6 +1,5 @@
 #include "minigames/flowgame/FlowGamePanel.h"
 
-#include "Core/FlowGame/EnergyData.h"
 #include "Core/FlowGame/FlowGameManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/app/Keyboard.h"
@@ -9,7 +8,6 @@
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/TransitionService.h"
 #include "foundation/ui/PrefabsService.h"
-#include "foundation/widgets/TimeSpanConverters.h"
 #include "minigames/flowgame/FlowGameController.h"
 #include "minigames/flowgame/FlowGameSettings.h"
 #include "minigames/flowgame/NotEnoughtEnergy.h"
@@ -20,7 +18,6 @@ namespace Wirecat {
 using Core::UserService;
 using Core::FlowGame::Difficulty;
 using Core::FlowGame::FlowGameManager;
-using Core::Managers::EnergyManager;
 
 namespace {
 
@@ -32,7 +29,6 @@ void FlowGamePanel::OnStart() {
     AddToPanelsPool();
     _closeBtn->OnClick.Add(this, &FlowGamePanel::RmDropFromPool);
     _playBtn->OnClick.Add(this, &FlowGamePanel::TryStartGame);
-    _energyBtn->OnClick.Add(this, &NotEnoughtEnergy::Open);
     _streakInfoBtn->OnClick.Add(this, [this] { StreakInfoPanel::Open(_selected); });
     const std::pair<Ref<Button>, const char*> windows[] = {{_settingsBtn, "FlowViewSelectorPanel"},
                                                            {_tutorialBtn, LessonWindow},
@@ -54,8 +50,6 @@ void FlowGamePanel::OnStart() {
         if (key.Name == "F9") PrefabsService::OpenUI("DemoFlowGame", PrefabType::Local);
     });
 #endif
-    Interval(
-        0.5f, [this] { ShowEnergy(); }, true);
 }
 
 void FlowGamePanel::Select(Difficulty difficulty) {
@@ -73,14 +67,6 @@ void FlowGamePanel::Select(Difficulty difficulty) {
     const int streak = std::min(rules.GetCurrentStreak(difficulty), FlowGameManager::MaxStreak);
     _progress->SetFill(static_cast<float>(streak) / FlowGameManager::MaxStreak);
     _progressValue->SetText(Format("{0}/{1}", streak, FlowGameManager::MaxStreak));
-}
-
-void FlowGamePanel::ShowEnergy() {
-    const int energy = Core::UserSystem::User::Instance->EnergyData->Value();
-    _energy->SetText(Format("{0}/{1}", energy, EnergyManager::EnergyLimit));
-    const std::string left = TimeSpanConverters::TotalTime(UserService::Managers().EnergyManager->TimeToNextEnergy());
-    _energyTimer->SetText(energy >= EnergyManager::EnergyLimit ? QuelvoLocalization::Translate("FLOW_GAME/energy_full")
-                                                               : QuelvoLocalization::Translate("FLOW_GAME/energy_next", {left}));
 }
 
 void FlowGamePanel::TryStartGame() {

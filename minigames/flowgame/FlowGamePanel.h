@@ -19,7 +19,6 @@ public:
             .Field("_flames", &FlowGamePanel::_flames)
             .Field("_streaks", &FlowGamePanel::_streaks)
             .Field("_chests", &FlowGamePanel::_chests)
-            .Field("_energyBtn", &FlowGamePanel::_energyBtn)
             .Field("_settingsBtn", &FlowGamePanel::_settingsBtn)
             .Field("_tutorialBtn", &FlowGamePanel::_tutorialBtn)
             .Field("_streakInfoBtn", &FlowGamePanel::_streakInfoBtn)
@@ -27,8 +26,6 @@ public:
             .Field("_leaderBoardView", &FlowGamePanel::_leaderBoardView)
             .Field("_leadersBtn", &FlowGamePanel::_leadersBtn)
             .Field("_rowFlame", &FlowGamePanel::_rowFlame)
-            .Field("_energy", &FlowGamePanel::_energy)
-            .Field("_energyTimer", &FlowGamePanel::_energyTimer)
             .Field("_energyCost", &FlowGamePanel::_energyCost)
             .Field("_facts", &FlowGamePanel::_facts)
             .Field("_progress", &FlowGamePanel::_progress)
@@ -42,7 +39,6 @@ protected:
 
 private:
     void Select(Core::FlowGame::Difficulty difficulty);
-    void ShowEnergy();
     void TryStartGame();
 
     // One for each difficulty.
@@ -52,9 +48,9 @@ private:
     std::vector<Ref<Label>> _streaks;
     // One for each type of loot box.
     std::vector<Ref<DifficultyInfoValue>> _chests;
-    Ref<Label> _energy, _energyTimer, _energyCost, _facts, _progressValue;
+    Ref<Label> _energyCost, _facts, _progressValue;
     Ref<Image> _progress, _rowFlame;
-    Ref<Button> _playBtn, _closeBtn, _energyBtn, _settingsBtn, _tutorialBtn, _streakInfoBtn, viewAllRewards, _leadersBtn;
+    Ref<Button> _playBtn, _closeBtn, _settingsBtn, _tutorialBtn, _streakInfoBtn, viewAllRewards, _leadersBtn;
     Ref<LeaderBoardView> _leaderBoardView;
 
     Core::FlowGame::Difficulty _selected = Core::FlowGame::Difficulty::Easy;

@@ -77,8 +77,6 @@ Routine GetRewardPanel::Collect() {
         ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("LEADER_BOARD/no_answer"));
         co_return;
     }
-    const auto prizes = LeaderboardsService::PrizesOf(answer.Data);
-    User::Instance->Change([&](auto& user) { Core::RewardsSystem::Reward::Apply(prizes, user, {.Source = "leaderboard"}); });
     AudioService::PlaySound("legreward");
     Object()->SetActive(false);
 }

@@ -1,9 +1,9 @@
 #include "minigames/flowgame/NotEnoughtEnergy.h"
 
 #include "Core/FlowGame/EnergyData.h"
-#include "Core/Purchasing/PurchaseElementsDb.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
+#include "economy/store/IAPStoreController.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
@@ -16,7 +16,8 @@ using Core::UserSystem::User;
 namespace {
 
 constexpr float SecondsBetweenLooks = 0.2f;
-constexpr const char* Pack = "energy_10";
+// Where in the store energy is sold.
+constexpr const char* SuppliesPage = "5328";
 
 }
 
@@ -24,15 +25,17 @@ void NotEnoughtEnergy::Open() { PrefabsService::OpenUI("NotEnoughtEnergy", Prefa
 
 void NotEnoughtEnergy::OnStart() {
     StartAnim();
-    closeBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
-    const auto& pack = *(*Core::Purchasing::PurchaseElementsDb::Instance)[Pack];
-    buyMore->SetCost(pack.Cost, "iap", {pack.Name, "iap"});
-    buyMore->OnPurchaseSuccess.Add(this, [&pack] {
-        User::Instance->Change(
-            [&](auto& user) { Core::RewardsSystem::Reward::Apply(pack.Rewards, user, {.Source = "iap", .Earned = false}); });
+    closeBtn->OnClick.Add(this, &NotEnoughtEnergy::Close);
+    buyMore->OnClick.Add(this, [this] {
+        IAPStoreController::Open()->ScrollToPage(SuppliesPage);
+        Close();
     });
     Interval(
         SecondsBetweenLooks, [this] { Refresh(); }, true);
+}
+
+void NotEnoughtEnergy::Close() {
+    EndAnim([this] { DestroyMySelf(); });
 }
 
 void NotEnoughtEnergy::Refresh() {

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "economy/costs/CostButton.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/ui/CBehaviour.h"
 
 namespace Wirecat {
 
-// How much energy the player has, when the rest of it will have grown back, and a way not to wait for that.
+// How much energy the player has, when the rest of it will have grown back, and the way to the store for those who don't want to wait.
 class NotEnoughtEnergy : public CBehaviour {
 public:
     static void Open();
@@ -29,9 +29,9 @@ protected:
 
 private:
     void Refresh();
+    void Close();
 
-    Ref<Button> closeBtn;
-    Ref<CostButton> buyMore;
+    Ref<Button> closeBtn, buyMore;
     // A battery for each unit.
     Ref<GameObject> _rack;
     // Seen only while some is missing.

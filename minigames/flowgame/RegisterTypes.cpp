@@ -2,6 +2,7 @@
 
 #include "engine/scene/Layout.h"
 #include "minigames/flowgame/DemoFlowGame.h"
+#include "minigames/flowgame/EnergyButton.h"
 #include "minigames/flowgame/FlowGameBtn.h"
 #include "minigames/flowgame/FlowGameController.h"
 #include "minigames/flowgame/FlowGamePanel.h"
@@ -18,6 +19,7 @@ namespace Wirecat {
 void RegisterFlowGameTypes() {
     Layout::Register<BonusView>();
     Layout::Register<DifficultyInfoValue>();
+    Layout::Register<EnergyButton>();
     Layout::Register<FlowBoard>();
     Layout::Register<FlowGameBtn>();
     Layout::Register<FlowGameController>();

@@ -27,7 +27,8 @@ void NewPassword::Clear() {
 
 void NewPassword::Show() {
     confirmPasswordInput->CheckMarkActive(IsReady());
-    const bool isWrong = !IsSame() && Text().size() == confirmPasswordInput->Text().size();
+    // As long as it can still become the same, the player is only writing.
+    const bool isWrong = !Text().starts_with(confirmPasswordInput->Text());
     hint->SetText(QuelvoLocalization::Translate(isWrong ? "QUELVO_ID/passwords_do_not_match" : "QUELVO_ID/password_rule"));
 }
 

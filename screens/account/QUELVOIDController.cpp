@@ -45,8 +45,15 @@ void QUELVOIDController::TogglePanel(PanelType panelType) {
     loginPanel->SetActive(panelType == PanelType::Login);
     accountPanel->SetActive(panelType == PanelType::Account);
     switchAccountPanel->SetActive(panelType == PanelType::SwitchAccount);
+    if (panelType == PanelType::Login) ShowLogin();
     if (panelType == PanelType::Account) ShowAccount();
     if (panelType == PanelType::SwitchAccount) ShowAccounts();
+}
+
+void QUELVOIDController::ShowLogin() {
+    // Signing up gives the active account an address. Any but a guest's has its own, and would lose it.
+    const auto account = Module().AuthorizedAccount();
+    signUpButton->Object()->SetActive(account && account->IsAnonymous());
 }
 
 void QUELVOIDController::ShowAccount() {

@@ -49,6 +49,7 @@ private:
     using StoredAccount = QUELVOAPI::Models::QUELVO_ID::Account;
 
     void ShowFirstPanel();
+    void ShowLogin();
     void ShowAccount();
     void ShowAccounts();
     void OnAccountChange(const StoredAccount* account);

@@ -1,6 +1,7 @@
 #include "screens/hud/CurrencyUI.h"
 
 #include "Core/User/User.h"
+#include "economy/store/IAPStoreController.h"
 #include "engine/time/Task.h"
 #include "screens/hud/InternalConfiguration.h"
 #include "screens/hud/RewardsController.h"
@@ -25,6 +26,10 @@ constexpr float LossDrop = 42;
 void CurrencyUI::OnCreate() {
     currencyUIs.push_back(this);
     if (const auto& user = User::Instance) Follow({user, &*user->Wallet});
+}
+
+void CurrencyUI::OnStart() {
+    if (addButton) addButton->OnClick.Add(this, [this] { IAPStoreController::Open()->ScrollToPage(_storePage); });
 }
 
 void CurrencyUI::OnDestroy() {

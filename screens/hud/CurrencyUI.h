@@ -2,6 +2,7 @@
 
 #include "Core/Wallet/Wallet.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
@@ -10,7 +11,8 @@
 namespace Wirecat {
 
 // What the player has of a currency. The newest counter of a currency receives what they earn: it flies there, and then is counted
-// in. All others show the new amount at once. One that hides itself is seen only while its number changes.
+// in. All others show the new amount at once. One that hides itself is seen only while its number changes. One with a key leads to the
+// page of the store that sells its currency.
 class CurrencyUI : public CBehaviour {
 public:
     using Wallet = Core::UserSystem::Wallet;
@@ -29,11 +31,14 @@ public:
             .Field("Text", &CurrencyUI::Text)
             .Field("Icon", &CurrencyUI::Icon)
             .Field("MinusTextAnimation", &CurrencyUI::MinusTextAnimation)
-            .Field("_autoHideWhenIdle", &CurrencyUI::_autoHideWhenIdle);
+            .Field("_autoHideWhenIdle", &CurrencyUI::_autoHideWhenIdle)
+            .Field("addButton", &CurrencyUI::addButton)
+            .Field("storePage", &CurrencyUI::_storePage);
     }
 
 protected:
     void OnCreate() override;
+    void OnStart() override;
     void OnEnable() override;
     void OnDestroy() override;
 
@@ -57,6 +62,8 @@ private:
     RoutineHandle _counting;
     Ref<CanvasGroup> MinusTextAnimation;
     bool _autoHideWhenIdle = false;
+    Ref<Button> addButton;
+    std::string _storePage = "636";
     Tween _fading;
 };
 

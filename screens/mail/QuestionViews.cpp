@@ -18,7 +18,7 @@ void QuestionLine::OnCreate() {
     GetComponent<Toggle>()->OnValueChange.Add(this, [this](bool) { OnClick(); });
     if (!input) return;
     input->Filter = &IsNoSeparator;
-    input->OnEndEdit.Add(this, [this](const std::string& text) { OnInputEndEdit(text); });
+    input->OnValueChange.Add(this, [this](const std::string& text) { OnInputChange(text); });
 }
 
 void QuestionLine::Set(const QuestionOption& option, const std::string& ownWords) {
@@ -49,9 +49,9 @@ void OptionsQuestionView::AddLine(int index) {
     auto* added = Layout::Create("parts/" + line, content.Get())->GetComponent<QuestionLine>();
     added->Set(_question->Options[static_cast<std::size_t>(index)], _question->GetCustomAnswer(index));
     added->OnClick.Add(this, [this, index] { Select(index); });
-    added->OnInputEndEdit.Add(this, [this, index](const std::string& text) {
+    added->OnInputChange.Add(this, [this, index](const std::string& text) {
         _question->SetCustomAnswer(index, text);
-        // Whoever writes something there means it.
+        // Whoever writes something there means it. Chosen only on leaving the field, the press that leaves it could take it back.
         if (!Text::Trim(text).empty() && !_question->IsSelected(index)) Select(index);
     });
     _lines.emplace_back(added);

@@ -12,7 +12,7 @@ namespace Wirecat::MailBox::Survey {
 class QuestionLine : public Component {
 public:
     Event<> OnClick;
-    Event<const std::string&> OnInputEndEdit;
+    Event<const std::string&> OnInputChange;
 
     void Set(const QuestionOption& option, const std::string& ownWords);
     void SetSelected(bool isSelected) { GetComponent<Toggle>()->SetOnSilently(isSelected); }

@@ -3,14 +3,17 @@
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
 #include "economy/darkmarket/DarkMarket.h"
-#include "economy/lootboxes/LootBoxInfoPanel.h"
 #include "economy/shop/ShopController.h"
+#include "economy/store/IAPStoreController.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/rooms/TableModelHandler.h"
 
 namespace Wirecat::TaskPlaces {
 
 namespace {
+
+// Where in the store chests are opened and sold.
+constexpr const char* ChestsPage = "970";
 
 struct Way {
     const char* Icon;
@@ -34,7 +37,7 @@ const Way& WayTo(TaskPlace place) {
         {TaskPlace::Nowhere, {"home", {}}},
         {TaskPlace::Orders, {"clipboard-text", Window("OrdersPanel")}},
         {TaskPlace::Shop, {"shopping", [] { ShopController::Open(); }}},
-        {TaskPlace::Chests, {"gift", [] { LootBoxInfoPanel::Open(Core::UserSystem::LootBoxType::Basic); }}},
+        {TaskPlace::Chests, {"gift", [] { IAPStoreController::Open()->ScrollToPage(ChestsPage); }}},
         {TaskPlace::DarkMarket, {"scale-balance", [] { DarkMarket::Open(); }}},
         {TaskPlace::Cellar, {"server", Window("MiningRoom")}},
         {TaskPlace::Pipes, {"water", Window("FlowGamePanel")}},

@@ -74,7 +74,7 @@ TEST_F(Days, TasksAreCollectedForPointsAndPointsForChests) {
 TEST_F(Days, EachTaskLeadsToWhereItIsDone) {
     using Core::DailyTasks::Tasks::Common::TaskPlace;
     const std::pair<TaskPlace, const char*> places[]{{TaskPlace::Orders, "OrdersPanel"},         {TaskPlace::Shop, "Shop"},
-                                                     {TaskPlace::Chests, "LootBoxInfo"},         {TaskPlace::DarkMarket, "DarkMarket"},
+                                                     {TaskPlace::Chests, "IAPPanel"},            {TaskPlace::DarkMarket, "DarkMarket"},
                                                      {TaskPlace::Cellar, "MiningRoom"},          {TaskPlace::Pipes, "FlowGamePanel"},
                                                      {TaskPlace::Workbench, "TableSelector"},    {TaskPlace::Computers, "OrdersPanel"},
                                                      {TaskPlace::TasksOfToday, "DailyTaskPanel"}};

@@ -5,7 +5,9 @@
 #include "Core/FlowGame/FlowSolver.h"
 #include "Core/Inventory/Inventory.h"
 #include "engine/objects/World.h"
+#include "engine/ui/Toggle.h"
 #include "minigames/flowgame/FlowBoard.h"
+#include "minigames/flowgame/Leaderboard.h"
 
 using namespace Wirecat;
 using Core::FlowGame::BonusType;
@@ -149,7 +151,10 @@ TEST_F(FlowGame, AWeeksPrizesArePaidOnce) {
     play("tap Standing");
     play("wait 2");
     play.Picture("flow-week");
-    play("tap Collect");
+    // They come even if the window is gone before the backend answers.
+    auto* prizes = World::SceneRoot()->GetComponentInChildren<GetRewardPanel>();
+    prizes->Object()->Find("Collect")->GetComponent<Button>()->OnClick();
+    prizes->Object()->DestroyNow();
     play("wait 1");
     const auto after = boxes();
     EXPECT_GT(after, before);
@@ -195,6 +200,17 @@ TEST_F(FlowGame, EachWindowOfTheMenuOpensAndCloses) {
         play("wait 1");
         play("wait for Card-easy");
     }
+    // Whoever doesn't want to wait for energy gets some in the store, and is then back here.
+    play("tap MoreEnergy");
+    play("wait 1");
+    play("tap BuyMore");
+    play("wait 2");
+    play.Picture("flow-energy-store");
+    EXPECT_TRUE(Driver::Find("SuppliesTab")->GetComponent<Toggle>()->IsOn());
+    EXPECT_FALSE(Driver::Find("NotEnoughtEnergy"));
+    play("key Escape");
+    play("wait 1");
+    play("wait for Card-easy");
     EXPECT_THAT(play.Errors, testing::IsEmpty());
 }
 

@@ -2,6 +2,7 @@
 
 #include "Core/Inventory/Inventory.h"
 #include "Core/Statistics/Statistics.h"
+#include "engine/ui/Toggle.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -51,6 +52,14 @@ TEST(Offers, ComeWhenThePlayerHasLearnedTheGameAndStayAfterwards) {
         play("key Escape");
         play("wait 1");
         EXPECT_THAT(play("tree"), Not(HasSubstr("IAPPanel")));
+        // What one has of a currency leads to where more of it is sold.
+        for (const auto& [counter, tab] : {std::pair{"Coins", "CoinsTab"}, {"Gems", "GemsTab"}, {"Keys", "SuppliesTab"}}) {
+            play(std::string("tap ") + counter);
+            play("wait 1.5");
+            EXPECT_TRUE(Driver::Find(tab)->GetComponent<Toggle>()->IsOn()) << counter;
+            play("key Escape");
+            play("wait 1");
+        }
         EXPECT_THAT(play.Errors, ElementsAre());
     }
     Play again;

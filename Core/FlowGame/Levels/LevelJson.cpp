@@ -65,6 +65,9 @@ LevelData ReadLevel(std::string_view json) {
         else
             throw Exception("Unknown BoardObject kind '" + object.Kind + "'.");
     }
+    for (const Wall& wall : file.Walls) {
+        if (!level.InBounds(wall.A) || !level.InBounds(wall.B)) throw Exception("A level has a wall beside its board");
+    }
     level.Walls = std::move(file.Walls);
     level.Solutions = std::move(file.Solutions);
     level.LayoutHash = file.LayoutHash.value_or("");

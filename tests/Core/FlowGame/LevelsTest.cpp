@@ -119,7 +119,8 @@ TEST(LevelJson, KeepsALevelAndRefusesWhatIsNone) {
     EXPECT_EQ(WriteLevel(ReadLevel(WriteLevel(made))), WriteLevel(made));
     for (const char* text :
          {"", "{}", R"({"Width": 3, "Height": 0})", R"({"Width": 2, "Height": 2, "Objects": [{"Cell": {"x": 1, "y": 1}}]})",
-          R"({"Width": 2, "Height": 2, "Objects": [{"kind": "endpoint", "Cell": {"x": 2, "y": 0}, "Colors": [1]}]})"})
+          R"({"Width": 2, "Height": 2, "Objects": [{"kind": "endpoint", "Cell": {"x": 2, "y": 0}, "Colors": [1]}]})",
+          R"({"Width": 2, "Height": 2, "Walls": [{"A": {"x": 0, "y": 0}, "B": {"x": 0, "y": 2}}]})"})
         EXPECT_THROW((void)ReadLevel(text), Exception) << text;
 }
 

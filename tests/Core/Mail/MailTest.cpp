@@ -164,9 +164,10 @@ TEST_F(MailTest, SendsTheAnswersOfASurvey) {
     StatusOfAnswers = 500;
     EXPECT_EQ(send(), false);
 
-    // Nobody else hears who the player is, whatever a mail says.
+    // Nobody else hears who the player is, whatever a mail says, and nothing else is asked of the backend.
     Sent.clear();
-    for (const std::string& address : {Backend.Address + "/api/reports/send", std::string("https://elsewhere.example/"), std::string()}) {
+    for (const std::string& address : {Backend.Address + "/api/reports/send", std::string("https://elsewhere.example/"), std::string(),
+                                       std::string("/api/reports/send/../../id/v2/account/delete")}) {
         survey->DeployUrl = address;
         EXPECT_EQ(send(), false) << address;
     }

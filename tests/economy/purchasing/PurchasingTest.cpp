@@ -153,8 +153,12 @@ TEST_F(PurchasingTest, SomeThingsCanBeHadOnlySoOften) {
     EXPECT_LE(*film.TimeToNext(*User), TimeSpan::FromHours(24));
     Wait(1);
     EXPECT_LT(*film.TimeToNext(*User), TimeSpan::FromHours(24));
-    // A day has passed since the first.
+    // The first was bought by a wrong clock.
     JsonValue& state = User->IAPData->LogicData["gems_film"];
+    state["d"] = Clock::UtcNow() + TimeSpan::FromHours(1000);
+    EXPECT_FALSE(film.IsAvailable(*User));
+    EXPECT_LE(*film.TimeToNext(*User), TimeSpan::FromHours(24));
+    // A day has passed since the first.
     state["d"] = Clock::UtcNow() - TimeSpan::FromHours(24);
     EXPECT_TRUE(film.IsAvailable(*User));
     EXPECT_EQ(film.UsedCount(*User), 0);

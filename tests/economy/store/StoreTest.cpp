@@ -241,6 +241,9 @@ TEST_F(StoreTest, StepsFillWithWhatIsBoughtAndAreTakenTogether) {
     TapAndWait("Take");
     Save("steps-saucers");
     EXPECT_EQ(User->Wallet->SOFT.Value(), coins + 5700);
+    User->Change([](auto& user) { user.OffersData->Infos["three_saucers"].LastActivationTime = Clock::UtcNow() - TimeSpan::FromDays(30); });
+    Wait(3);
+    EXPECT_FALSE(Driver::Find("Offer_three_saucers")) << "its time is over";
     // Nobody is told of purchases here.
     std::erase(Errors, "Not yet initialized");
     EXPECT_THAT(Errors, IsEmpty());

@@ -335,14 +335,15 @@ TEST_F(InventoryTest, ABoxedComputerIsUnpackedOnce) {
     Open();
     TapAndWait("BoxedTab");
     TapAndWait("ThingTile");
-    TapAndWait("Overview");
+    TapAndWait("Overview", 1);
     Save("inventory-overview");
     EXPECT_TRUE(World::SceneRoot()->GetComponentInChildren<ComputerOverview>());
     Press("Escape");
-    Wait(0.4);
+    for (int i = 0; i < 30 && !Driver::Find("Unpack"); ++i) Wait(0.1);
     const auto& computers = *Core::UserService::Managers().ComputerManager;
     const auto before = computers.Computers().size();
     const GameObject* unpack = Driver::Find("Unpack");
+    ASSERT_TRUE(unpack);
     Tap(unpack);
     Tap(unpack);
     Wait(0.4);

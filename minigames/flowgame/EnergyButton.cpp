@@ -1,0 +1,35 @@
+#include "minigames/flowgame/EnergyButton.h"
+
+#include "Core/FlowGame/EnergyData.h"
+#include "Core/Session/UserService.h"
+#include "Core/User/User.h"
+#include "engine/values/Format.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/widgets/TimeSpanConverters.h"
+#include "minigames/flowgame/NotEnoughtEnergy.h"
+
+namespace Wirecat {
+
+using Core::Managers::EnergyManager;
+
+namespace {
+
+constexpr float SecondsBetweenLooks = 0.2f;
+
+}
+
+void EnergyButton::OnStart() {
+    addBtn->OnClick.Add(this, &NotEnoughtEnergy::Open);
+    Interval(
+        SecondsBetweenLooks, [this] { Refresh(); }, true);
+}
+
+void EnergyButton::Refresh() {
+    const int energy = Core::UserSystem::User::Instance->EnergyData->Value();
+    value->SetText(Format("{0}/{1}", energy, EnergyManager::EnergyLimit));
+    const std::string left = TimeSpanConverters::TotalTime(Core::UserService::Managers().EnergyManager->TimeToNextEnergy());
+    _timerTxt->SetText(energy >= EnergyManager::EnergyLimit ? QuelvoLocalization::Translate("FLOW_GAME/energy_full")
+                                                            : QuelvoLocalization::Translate("FLOW_GAME/energy_next", {left}));
+}
+
+}
