@@ -14,7 +14,7 @@ class Game {
 public:
     struct Settings {
         bool Headless = false;
-        // Of the window, or of the pictures that are taken without one; 0: as is usual.
+        // The size of the window, or of the pictures that are taken without one; 0: as is usual.
         int Width = 0;
         int Height = 0;
         // Where the contents lie; empty: beside the program.

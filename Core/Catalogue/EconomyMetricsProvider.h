@@ -37,7 +37,7 @@ struct EconomyMetricsProvider {
     static constexpr Frequency FrequencyOverclockGpuRamStep{40'000'000};
     static constexpr Frequency FrequencyOverclockGpuRamMax{200'000'000};
 
-    // Of a computer without a graphics card, in the stress test.
+    // What a computer without a graphics card counts for in the stress test.
     static constexpr int IntegratedGraphicPoints = 50;
     // In degrees.
     static constexpr int GameCrashTemperature = 100;

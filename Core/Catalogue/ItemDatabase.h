@@ -12,7 +12,7 @@ public:
     using Pointer = std::shared_ptr<const T>;
 
     ItemDatabase() = default;
-    // Of several items with one ID the last is found by it.
+    // The last of several items with one ID is found by it.
     explicit ItemDatabase(std::vector<Pointer> items) : _items(std::move(items)) {
         for (const Pointer& item : _items) _itemsById.insert_or_assign(item->ID, item);
     }

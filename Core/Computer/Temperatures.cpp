@@ -14,7 +14,7 @@ using Bios::Frequency;
 namespace {
 
 constexpr int HottestSurroundings = 45;
-// Of what a part has, when no program asks for more.
+// How much of a part is in use when no program asks for more.
 constexpr double IdleLoad = 0.3;
 
 constexpr double WaterCooling = 1.5;
@@ -55,7 +55,7 @@ int Temperature::Surroundings() const { return HottestSurroundings - (_parts.PCC
 template <class Demand, class Class, class Value> Value Temperature::Demanded(Value Class::*member, Value whole) const {
     Value value = ShareOf(whole, IdleLoad);
     if (!_getRequirements) return value;
-    // Of several demands for the same the last one counts.
+    // The last of several demands for the same counts.
     for (const auto& requirement : _getRequirements()) {
         if (const auto* demand = dynamic_cast<const Demand*>(requirement.get())) value = demand->*member;
     }

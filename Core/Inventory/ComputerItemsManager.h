@@ -38,7 +38,7 @@ public:
 
     static int GetMaxLevel();
     static int GetCapacityByLevel(int level);
-    // Of all levels from the present one to that one.
+    // It sums up all levels from the present one to that one.
     CostSystem::CostsContainer GetUpgradeCost(int newLevel) const;
     // Says whether it was paid.
     bool UpgradeInventory(int newLevel);

@@ -15,7 +15,7 @@ public:
     Event<> OnAnswerChanged;
 
     std::string Id;
-    // Of its translation, as are all texts of a mail.
+    // The key of its translation, as are all texts of a mail.
     std::string QuestionKey = "MAILBOX/";
     // The survey can be sent without an answer to it.
     bool Optional = false;

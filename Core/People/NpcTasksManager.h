@@ -24,7 +24,7 @@ public:
     // Plays with copies of the tasks, whose state is that of the player's record.
     NpcTasksManager(Managers::Session session, const std::vector<Task>& tasks);
 
-    // Of everybody, or of somebody, in the order in which they come.
+    // The tasks of everybody, or of somebody, in the order in which they come.
     const std::vector<Task>& AllTasks() const { return _tasks; }
     std::vector<Task> TasksOf(Characters character) const;
 

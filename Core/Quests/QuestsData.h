@@ -44,7 +44,7 @@ public:
     void SetQuestCollected(ActiveQuestData quest);
     // This is for what the player never did: nobody is told.
     void SilentlyCompleteQuest(const std::string& chapterId, const std::string& questId);
-    // Of an earlier version, which knew only one quest at a time.
+    // An earlier version wrote this, which knew only one quest at a time.
     const std::string& OldChapterId() const { return _oldChapterId; }
     void RemoveCompletedChapter(const std::string& chapterId) { _completedQuests.Remove(chapterId); }
 
@@ -63,7 +63,7 @@ public:
     }
 
 private:
-    // Of earlier versions, which knew only one quest at a time.
+    // Earlier versions wrote these, which knew only one quest at a time.
     std::string _oldChapterId;
     std::string _oldQuestId;
     OrderedMap<std::string, JsonValue> _oldProgress;

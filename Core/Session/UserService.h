@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Core/FlowGame/EnergyManager.h"
 #include "Core/Session/SessionManagers.h"
 #include "backend/service/SingletonService.h"
 #include "foundation/ui/CBehaviour.h"

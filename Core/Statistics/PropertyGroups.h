@@ -53,7 +53,7 @@ private:
     int _day = -1;
 };
 
-// Those of one week of the year, from Monday on. The first week is the one with the 1st of January.
+// Properties of one week of the year, from Monday on. The first week is the one with the 1st of January.
 class WeeklyProperties : public PropertyGroup {
 public:
     void CheckExpiration(const DateTime& now) {

@@ -18,7 +18,7 @@ public:
     // The one for good players comes first.
     TaskList TasksOf(Games game) const;
     TimeSpan GetTimeLeft() const { return SlotOf(Games::Blocks).GetTimeLeft(Today()); }
-    // Those of a game that are done and not yet paid.
+    // How many tasks of a game are done and not yet paid.
     int ReadyCount(Games game) const;
     // Says whether it is paid now.
     bool CollectReward(const Task& task);

@@ -14,7 +14,7 @@ struct RandomTasksGroup {
 
 // What is given for so many points.
 struct RewardPerPoint {
-    // By which the player's record knows that it was given.
+    // The player's record knows by this that it was given.
     std::string Id;
     int Points = 0;
     std::shared_ptr<RewardsSystem::Reward> Reward;

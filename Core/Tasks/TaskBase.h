@@ -22,7 +22,7 @@ public:
     // Raised after its value has changed. The next save takes that along.
     Event<> OnProgressChanged;
 
-    // Of this task alone, whatever others there are like it.
+    // This belongs to this task alone, whatever others there are like it.
     std::string Id;
 
     // The value at which it is done.

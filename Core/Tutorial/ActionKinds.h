@@ -76,7 +76,7 @@ public:
 class MiningSpeedUpAction : public Action {
 public:
     std::string MiningPlaceId;
-    // Of the whole time that it takes to fill its purse.
+    // The whole time that it takes to fill its purse is 1.
     float SpeedUpPercent = 0.5f;
 
     void Execute() const override;

@@ -34,7 +34,7 @@ public:
     virtual void Subscribe(const TriggerContext& context) = 0;
     virtual void Unsubscribe() = 0;
 
-    // Whose condition it is, for the log.
+    // The log names whoever has this condition.
     void SetOwner(std::string id, std::string name, int index);
 
     static void Members(auto&) {}
@@ -101,7 +101,7 @@ public:
     bool IsCompleted() const;
     void Subscribe(const TriggerContext& context);
     void Unsubscribe();
-    // Whose conditions they are, for the log.
+    // The log names whoever has these conditions.
     void SetOwner(const std::string& id, const std::string& name);
 
     static void Members(auto& type) { type.Field("triggers", &TriggersProcessor::Triggers, "Triggers"); }

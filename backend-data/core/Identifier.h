@@ -12,7 +12,7 @@ public:
     Identifier() = default;
     // Throws an ArgumentException unless there is a "-" in it.
     explicit Identifier(std::string identifier);
-    // Of a kind, or of a new piece of it. Throws an ArgumentException when a part is blank or has a "-" in it.
+    // Makes that of a kind, or of a new piece of it. Throws an ArgumentException when a part is blank or has a "-" in it.
     Identifier(std::string_view prefix, std::string_view index, bool randomize = false);
 
     const std::string& Value() const { return _identifier; }

@@ -22,7 +22,7 @@ using asio::ip::tcp;
 using namespace std::chrono_literals;
 
 constexpr std::uint64_t LargestBody = 16 << 20;
-// Of all bodies together that are on their way, in or out.
+// All bodies that are on their way, in or out, may take so much together.
 constexpr std::uint64_t MostBytes = 256 << 20;
 constexpr std::uint32_t LargestHeader = 16 << 10;
 constexpr auto HeaderTime = 60s; // also the time that a connection may idle between two requests

@@ -7,6 +7,7 @@
 #include "Core/Computer/ComputerExtensions.h"
 #include "Core/DarkMarket/DarkMarketManager.h"
 #include "Core/FlowGame/Difficulties.h"
+#include "Core/FlowGame/EnergyManager.h"
 #include "Core/FlowGame/FlowGameManager.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/LootBoxes/LootBoxesManager.h"

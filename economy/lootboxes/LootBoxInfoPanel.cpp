@@ -24,7 +24,7 @@ using Core::UserSystem::User;
 
 namespace {
 
-// Of which a line shows an example, if there is one.
+// A line shows an example of these, if there is one.
 constexpr std::array SampleCategories{ItemCategory::Case, ItemCategory::Motherboard, ItemCategory::RAM, ItemCategory::GPU,
                                       ItemCategory::Cooler};
 constexpr std::array LootBoxTypes{LootBoxType::Legendary, LootBoxType::Epic,   LootBoxType::Unique,

@@ -57,7 +57,7 @@ private:
     std::vector<LootBoxReward::Item> _items;
 };
 
-// The key to the player's best unopened loot box, which is there only while he has any.
+// The key to the player's best unopened loot box, which is there only while they have any.
 class LootBoxBtn : public Component {
 public:
     static void Members(auto& type) {

@@ -1,5 +1,6 @@
 #include "economy/lootboxes/LootBoxSale.h"
 
+#include "Core/LootBoxes/LootBoxesManager.h"
 #include "Core/User/User.h"
 
 namespace Wirecat {
@@ -13,7 +14,7 @@ void LootBoxSale::Offer(CostButton& button, Core::UserSystem::LootBoxType type, 
             Core::RewardsSystem::Reward::Apply(element.Rewards, user, {.Source = "loot_box", .Earned = false});
             element.IncrementLogic(user);
         });
-        LootBoxBought(type);
+        Core::Managers::LootBoxesManager::LootBoxBought(type);
         // The price is being taken at this moment; what follows begins when that is done.
         owner->SkipFrames(onBought);
     });

@@ -8,8 +8,6 @@ namespace Wirecat {
 
 // Sells loot boxes. The box is the player's together with the price that is taken.
 struct LootBoxSale {
-    static inline Event<Core::UserSystem::LootBoxType> LootBoxBought;
-
     // Makes the key sell one of them. What follows is called after the purchase, while the owner lives.
     static void Offer(CostButton& button, Core::UserSystem::LootBoxType type, CBehaviour* owner, std::function<void()> onBought);
 };

@@ -8,9 +8,9 @@
 
 namespace Wirecat {
 
-// The screen on which a loot box is opened. What is in it belongs to the player from the first moment; all that follows is for his
-// pleasure. Plain parts come out by themselves, one after the other; a good one waits until he asks for it, or a moment if he likes
-// it faster; a legendary one always waits. The best comes last.
+// The screen on which a loot box is opened. What is in it belongs to the player from the first moment; all that follows is for
+// their pleasure. Plain parts come out by themselves, one after the other; a good one waits until they ask for it, or a moment if they
+// like it faster; a legendary one always waits. The best comes last.
 class LootBoxes2 : public CBehaviour {
 public:
     using Box = Core::Managers::LootBoxesManager::Box;

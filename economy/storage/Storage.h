@@ -7,7 +7,7 @@
 
 namespace Wirecat {
 
-// The materials for upgrades that the player has, one tile a kind. To make room he chooses how much of each to throw away, and is
+// The materials for upgrades that the player has, one tile a kind. To make room they choose how much of each to throw away, and are
 // asked before it is gone.
 class Storage : public CBehaviour {
 public:
@@ -27,7 +27,7 @@ protected:
 
 private:
     struct Kind {
-        // Of any piece of it, without what tells pieces apart.
+        // Any piece of it has this one, without what tells pieces apart.
         std::string Id;
         int Count = 0;
         int ToDelete = 0;

@@ -58,7 +58,7 @@ void StoreSlotView::OnSlotLogicUpdate() {
     const bool isAvailable = _purchaseElement->IsAvailable(user);
     const auto total = _purchaseElement->TotalAvailable(user);
     _costBtn->Object()->SetActive(isAvailable && !IsFree());
-    // Of what can be had once at a time there is nothing to count.
+    // There is nothing to count where only one can be had at a time.
     _usage->SetActive(isAvailable && total > 1);
     if (total) _additionalData->SetText(Format("{0}/{1}", *_purchaseElement->UsedCount(user), *total));
     _wait->SetActive(!isAvailable && !IsFree());

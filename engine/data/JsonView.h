@@ -35,7 +35,7 @@ public:
 
     // An object's member: exactly that name, else whatever its case.
     JsonView Find(std::string_view key) const;
-    // Of a list's elements or an object's members, which can be walked: `for (const JsonView item : json)`.
+    // How many elements a list has, or members an object. They can be walked: `for (const JsonView item : json)`.
     std::size_t Count() const;
     // The name of a member that was come to by walking.
     std::string_view Key() const;

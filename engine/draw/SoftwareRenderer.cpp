@@ -130,7 +130,7 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
         Stir(hash, std::bit_cast<std::uint64_t>(corners[i].Source));
         Stir(hash, std::bit_cast<std::uint32_t>(corners[i].Tint));
     }
-    // Of two frames that differ in a clip only, the tiles that it cuts differ.
+    // Where two frames differ in a clip only, the tiles that it cuts differ.
     Stir(hash, std::bit_cast<std::array<std::uint64_t, 2>>(shape.Place)[0]);
     Stir(hash, std::bit_cast<std::array<std::uint64_t, 2>>(shape.Place)[1]);
 

@@ -210,7 +210,7 @@ private:
         return held.release();
     }
 
-    // That of the tag, those that the layout lists, and those that one of the attributes brings along.
+    // Adds the tag's own component, those that the layout lists, and those that an attribute brings along.
     static std::vector<Part> AddComponents(GameObject& object, const pugi::xml_node& node, const Scope& scope, Attributes& given) {
         std::vector<Part> components;
         const auto add = [&](const std::string& name) {

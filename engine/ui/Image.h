@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-// In which direction a picture that is filled by parts grows.
+// The direction in which a picture grows that is filled by parts.
 enum class FillDirection { Right, Left, Up, Down, Clockwise };
 
 // A picture over the object's rectangle. A widget's picture stretches between its borders; others are stretched as a whole,

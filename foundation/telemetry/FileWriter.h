@@ -37,7 +37,7 @@ private:
     std::mutex _lock;
     std::condition_variable _wake;
     std::deque<LogMessage> _messages;
-    // Of all entries that are not in the file yet.
+    // The bytes of all entries that are not in the file yet.
     std::size_t _bytes = 0;
     std::size_t _lost = 0;
     bool _disposing = false;

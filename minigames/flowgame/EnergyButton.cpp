@@ -1,6 +1,7 @@
 #include "minigames/flowgame/EnergyButton.h"
 
 #include "Core/FlowGame/EnergyData.h"
+#include "Core/FlowGame/EnergyManager.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
 #include "engine/values/Format.h"

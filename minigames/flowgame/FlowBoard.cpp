@@ -12,7 +12,7 @@ using FlowGameSystem::FlowInputManager;
 
 namespace {
 
-// Of the pictures of a cell, and the light that a line throws.
+// The size of a cell's pictures, and of the light that a line throws.
 constexpr float DrawnCell = 160, Glow = 0.34f, HintAlpha = 0.3f;
 // How many cells between two places of the pointer are looked at, for each cell's width.
 constexpr float LooksPerCell = 8;

@@ -69,7 +69,7 @@ private:
     Vec2 _finger;
     std::set<int> _hints;
     std::vector<Piece> _hintPieces, _linePieces;
-    // Those of lines that were taken out a moment ago, and when.
+    // The paths of lines that were taken out a moment ago, and when.
     std::vector<Piece> _leavingPieces;
     double _leftAt = 0;
     // The joined pairs, and since when they are.

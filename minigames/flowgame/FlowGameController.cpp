@@ -1,5 +1,6 @@
 #include "minigames/flowgame/FlowGameController.h"
 
+#include "Core/FlowGame/EnergyManager.h"
 #include "Core/FlowGame/FlowGameManager.h"
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/Session/UserService.h"

@@ -1,5 +1,6 @@
 #include "minigames/flowgame/FlowGamePanel.h"
 
+#include "Core/FlowGame/EnergyManager.h"
 #include "Core/FlowGame/FlowGameManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/app/Keyboard.h"

@@ -8,17 +8,18 @@ namespace Wirecat {
 // Knows under which names the packed pictures go, for everybody who has a part, a rarity, or a group and a name from the game's
 // data. The answer is the name of a sprite, and empty where nothing is drawn for what was asked.
 struct AssetsService {
-    // Of a part lying for itself, by its ID in the catalogue. One that nobody has drawn yet is still in its carton.
+    // The picture of a part lying for itself, by its ID in the catalogue. One that nobody has drawn yet is still in its carton.
     static std::string GetIcon(const std::string& id);
-    // Of a part in its place in an open computer.
+    // The picture of a part in its place in an open computer.
     static std::string GetSeatedPart(const std::string& id) { return "seat-" + id; }
-    // Of a closed computer as it stands in a room, by the ID of its case, and of its shadow. It may be in a carton too, without one.
+    // The pictures of a closed computer as it stands in a room, by the ID of its case, and of its shadow. It may be in a
+    // carton too, without one.
     static std::string GetCase(const std::string& id);
     static std::string GetCaseShadow(const std::string& id);
     // White, to be tinted.
     static std::string GetCategoryIcon(Core::Databases::ItemCategory category);
 
-    // Of a customer, by the name under which they order, and what stands before one of their wishes.
+    // The picture of a customer, by the name under which they order, and what stands before one of their wishes.
     static std::string GetCustomer(const std::string& name);
     static std::string GetRequirementSprite(const std::string& iconName);
 

@@ -16,7 +16,7 @@ public:
         : Item(std::move(item)), Rank(Core::Databases::ComputerItems::RarityExtensions::GetPriority(Item->Rarity)) {}
 
     const ItemPointer Item;
-    // That of its rarity, by which long lists are sorted.
+    // The rank of its rarity, by which long lists are sorted.
     const int Rank;
     Event<Self&> OnShortTap;
     Event<Self&> OnLongTap;

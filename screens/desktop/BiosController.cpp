@@ -20,7 +20,7 @@ using Economy = EconomyMetricsProvider;
 
 namespace {
 
-// Of the gauge's ten blocks with the gaps between them.
+// What part of the gauge a block takes, with the gaps between the ten.
 constexpr float BlockShare = 19.0f / 185;
 constexpr float Warm = 60, Hot = 80;
 

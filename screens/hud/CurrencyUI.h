@@ -51,7 +51,7 @@ private:
     void MinusAnimation(float difference);
     void FadeRoot(float alpha, float delay = 0);
 
-    // Of all currencies, in the order in which they were made.
+    // The counters of all currencies, in the order in which they were made.
     static inline std::vector<CurrencyUI*> currencyUIs;
 
     std::shared_ptr<Wallet> _wallet;

@@ -8,7 +8,7 @@ namespace Wirecat {
 // What a person's face says. There is a picture of each for all who speak.
 enum class Emotion { Neutral, Happy, Sad, Shocked, Annoyed, Playful };
 
-// Whose line it is. What they say is a text of the game.
+// Whoever speaks a line. What they say is a text of the game.
 struct DialogLine {
     Core::Quests::Characters CharacterName = Core::Quests::Characters::None;
     Emotion Emotion = Emotion::Neutral;

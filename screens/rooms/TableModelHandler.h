@@ -12,7 +12,7 @@ public:
     // Whether there is anything to do at it.
     bool CanWork() const;
     void DefaultOnClick();
-    // As if the player had tapped such a table, in the room where they are or were last.
+    // Does what a tap on such a table does, in the room where they are or were last.
     static void GoTo(TableSelectorType type);
 
     static void Members(auto& type) { type.Field("table", &TableModelHandler::_type).Field("_focusData", &TableModelHandler::_focusData); }

@@ -22,7 +22,7 @@ constexpr float ScrollDelay = 0.5f, TramSeconds = 0.6f;
 constexpr float StopDistance = 202, FirstStop = 213;
 // Where the tram waits before the first one.
 constexpr float Depot = 72;
-// Of the tram before the left end of what is seen.
+// How far the tram stays from the left end of what is seen.
 constexpr float RoomBehindTram = 640;
 
 auto& Level() { return User::Instance->TechPassData->LevelData; }

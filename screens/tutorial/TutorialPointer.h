@@ -24,7 +24,7 @@ public:
 private:
     using Direction = TutorialArrowDirection;
 
-    // Of an arrow, or a paw, whose tip is there.
+    // What an arrow, or a paw, covers whose tip is there.
     Rect CoveredFrom(Vec2 tip, Direction direction) const;
     Direction Choose(const Rect& place, float distance, const std::vector<Rect>& inSight) const;
 

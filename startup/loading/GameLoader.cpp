@@ -35,7 +35,7 @@ constexpr int Stages = 4;
 constexpr Vec2 HouseFromAfar{1099.6f, 649.8f};
 constexpr float StepBackSeconds = 0.9f;
 constexpr float LampSeconds = 0.35f;
-// In which the launch panel makes way for a window.
+// How long the launch panel takes to make way for a window.
 constexpr float PanelSeconds = 0.2f;
 // How long the bar takes from one end to the other, however fast the steps are: each lamp is to be seen going on.
 constexpr float FillSeconds = 2;

@@ -50,7 +50,7 @@ References Without(References parts, const References& others) {
 // Marks what the eye should find first in a text.
 std::string Emphasize(const std::string& value) { return "<b>" + value + "</b>"; }
 
-// Of a part that the catalogue no longer has, its ID is all that is left.
+// The ID is all that is left of a part that the catalogue no longer has.
 template <class Naming> std::string NameItem(const Catalogues& catalogues, const std::string& id, Naming naming) {
     const auto item = (*catalogues.Parts)[id];
     return item ? naming(*item) : id;

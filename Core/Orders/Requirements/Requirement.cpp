@@ -28,7 +28,7 @@ ItemCategory Requirement::GetCategoryByType(std::string_view typeName) {
     // "Wirecat.Core.Databases.ComputerItems.RAM, Gamecode, …"
     const std::string_view fullName = typeName.substr(0, typeName.find(','));
     const std::string_view name = fullName.substr(fullName.rfind('.') + 1);
-    // Of all classes of parts only this one isn't named as its kind.
+    // This is the only class of parts that isn't named as its kind.
     if (name == "PCCase") return ItemCategory::Case;
     return ParseEnum<ItemCategory>(name).value_or(ItemCategory::None);
 }

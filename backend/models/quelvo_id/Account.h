@@ -18,7 +18,7 @@ struct Account {
     std::string Avatar;
     std::string AvatarBg;
     DateTime CreatedAt = LocalNow();
-    // By which the backend knows the player, and by which a new one is had. Secrets both.
+    // The backend knows the player by the first, and gives a new one for the second. Both are secrets.
     std::string Token;
     std::string RefreshToken;
     // The one account with which the game is played.

@@ -10,7 +10,7 @@ public:
     enum class Type { Success, Info, Warning, Error };
 
     static void Log(Type type, std::string_view message);
-    // Of a file, by its path, at one of the providers.
+    // Writes down what became of a file, by its path, at one of the providers.
     static void Log(Type type, std::string_view path, std::string_view providerName, std::string_view mode, std::string_view message);
 };
 

@@ -13,7 +13,7 @@ public:
     void Init(const std::function<void(ItemCategory)>& onClick, const std::function<int(ItemCategory)>& getSlotsCount,
               const std::function<Items(ItemCategory)>& getInsertedItems);
 
-    // Of a kind, or of drives by either of theirs.
+    // Finds the key of a kind; that of drives by either of theirs.
     void SetItems(ItemCategory category, int slotsCount, const Items& items);
     void SlotsCountChanged(ItemCategory category, int slotsCount, int itemsCount);
     // Locks those whose parts would have nothing to sit on. Takes all kinds that are in the computer.

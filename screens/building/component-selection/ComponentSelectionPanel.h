@@ -55,7 +55,7 @@ public:
 
     void Open(ItemCategory activeCategory, Source source);
     void Close();
-    // Of the slot that is chosen, so a drive is either of its two kinds; none while the panel is away.
+    // The kind of the slot that is chosen, so a drive is either of its two kinds; none while the panel is away.
     ItemCategory CurrentCategory() const { return _slotCategory; }
 
     // To be told of each part that went into the computer or came out.

@@ -26,7 +26,7 @@ public:
 private:
     Ref<Image> fillTransform;
     Ref<GameObject> _piston;
-    // Of the piston in an empty and in a full one.
+    // Where the piston is in an empty and in a full one.
     float startFillPosition = 108;
     float endFillPosition = 318;
 };

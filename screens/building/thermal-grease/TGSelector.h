@@ -41,7 +41,7 @@ private:
     Ref<GameObject> _inventoryGrid;
     Ref<Toggle> _inventoryTab, _shopTab;
     Ref<Label> _count;
-    // Of the tube in hand, while the player's own ones are shown.
+    // The place of the tube in hand, while the player's own ones are shown.
     Ref<TGTile> _chosenTile;
     // The ID of the one in hand.
     std::string _selected;

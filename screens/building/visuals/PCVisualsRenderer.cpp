@@ -7,7 +7,7 @@ namespace Wirecat {
 
 namespace {
 
-// Of the largest case, with what stands on its lid. The zero is its far left foot.
+// The largest case takes so much room, with what stands on its lid. The zero is its far left foot.
 constexpr Rect View{-160, -940, 1110, 1110};
 
 }

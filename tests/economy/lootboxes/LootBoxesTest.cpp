@@ -98,11 +98,17 @@ TEST_F(LootBoxScreenTest, ABoxWithoutRoomForItsPartsStays) {
 TEST_F(LootBoxScreenTest, ABoughtBoxIsPaidOnceAndOpened) {
     User->Change([](auto& user) { user.Wallet->HARD.SetValue(100); });
     const int parts = CountParts();
+    // Quests count these.
+    std::vector<LootBoxType> bought;
+    auto& told = Core::Managers::LootBoxesManager::LootBoxBought;
+    const int listening = told.Add([&](LootBoxType type) { bought.push_back(type); });
     LootBoxInfoPanel::Open(LootBoxType::Rare);
     Wait(0.5);
     Save("loot-buy");
     TapAndWait("Buy");
     TapAndWait("Accept");
+    told.Remove(listening);
+    EXPECT_EQ(bought, std::vector{LootBoxType::Rare});
     EXPECT_EQ(User->Wallet->HARD.Value(), 55);
     EXPECT_EQ(CountParts(), parts + 5);
     EXPECT_EQ(User->Inventory->LootBoxes.Count(), 0);
