@@ -26,7 +26,7 @@ void LockedMechanic::OnStart() {
 
 void LockedMechanic::OnEnable() { StartRoutine(Rattle()); }
 
-void LockedMechanic::OnClicked() const {
+void LockedMechanic::OnClicked() {
     if (!User::Instance->UnlockedMechanicsData->IsUnlocked(_mechanicId)) LockedMechanicPopUp::Open(_mechanicId);
 }
 

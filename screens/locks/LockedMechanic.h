@@ -24,7 +24,7 @@ protected:
     void OnEnable() override;
 
 private:
-    void OnClicked() const;
+    void OnClicked();
     Routine JumpOff();
     Routine Rattle();
 

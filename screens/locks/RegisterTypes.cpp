@@ -1,5 +1,6 @@
 #include "screens/locks/RegisterTypes.h"
 
+#include "engine/scene/Layout.h"
 #include "screens/locks/LockObject.h"
 #include "screens/locks/LockedMechanic.h"
 #include "screens/locks/LockedMechanicPopUp.h"

@@ -1,5 +1,6 @@
 #include "screens/quests/IntroRunner.h"
 
+#include "engine/values/Log.h"
 #include "engine/values/Text.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/ui/PrefabsService.h"
@@ -12,6 +13,16 @@ namespace {
 
 bool IsAtHome() { return SceneService::GetCurrentScene() == Scene::MainNew && !SceneService::IsChanging() && PrefabsController::Active(); }
 bool IsFree() { return IsAtHome() && PrefabsController::Active()->Object()->Children().empty(); }
+
+// Null, with an error in the log, for one that can't be opened.
+template <class Window> Ref<Window> Open(const std::string& key) {
+    try {
+        return PrefabsService::OpenUI<Window>(key, PrefabType::Local);
+    } catch (const Exception& error) {
+        Log::Error(error.Message());
+        return nullptr;
+    }
+}
 
 }
 
@@ -35,13 +46,13 @@ Routine IntroRunner::Play() {
 
 Routine IntroRunner::ShowComics(std::string key) {
     co_await Until(&IsAtHome);
-    const Ref<ComicsBase> comics = PrefabsService::OpenUI<ComicsBase>(key, PrefabType::Local);
+    const Ref<ComicsBase> comics = Open<ComicsBase>(key);
     co_await Until([comics] { return !comics; });
 }
 
 Routine IntroRunner::ShowDialog(QuestPointer quest) {
     co_await Until(&IsFree);
-    const Ref<DialogPanel> panel = PrefabsService::OpenUI<DialogPanel>("DialogPanel", PrefabType::Local);
+    const Ref<DialogPanel> panel = Open<DialogPanel>("DialogPanel");
     if (panel) panel->Init(*_dialogs.GetDialog(*quest), quest->DialogName(), Text::Upper(quest->ParentChapter->Identifier));
     co_await Until([panel] { return !panel; });
 }

@@ -1,11 +1,14 @@
 #include "Play.h"
 
 #include "Core/Catalogue/CatalogueFile.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/Orders/OrdersData.h"
 #include "Core/Quests/RequirementKinds.h"
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Rooms/DirtyItems.h"
+#include "Core/Session/UserService.h"
+#include "Core/Story/EncryptedStory.h"
 #include "backend/core/Device.h"
 #include "engine/app/Driver.h"
 #include "engine/values/Text.h"
@@ -17,7 +20,6 @@
 using namespace Wirecat;
 using namespace Core::Quests;
 using Core::UserSystem::User;
-using Quest = QuestsService::QuestPointer;
 
 namespace {
 
@@ -28,18 +30,21 @@ public:
         Do({"wait for Play"});
         User::Instance->Change([](auto& user) {
             user.Wallet->SOFT.SetValue(20'000);
-            const Core::RewardsSystem::ComputerReward best("", {"CS-15", "MB-18", "CP-18", "CL-11", "RM-16", "GP-18", "ST-14", "PS-09"});
-            Core::RewardsSystem::Reward::Apply({std::make_shared<Core::RewardsSystem::ComputerReward>(best)}, user, {.Source = "test"});
+            std::vector<QUELVOAPI::Data::Identifier> parts;
+            for (const char* part : {"CS-15", "MB-18", "CP-18", "CL-11", "RM-16", "GP-18", "ST-14", "PS-09"}) parts.emplace_back(part);
+            Core::RewardsSystem::Reward::Apply({std::make_shared<Core::RewardsSystem::ComputerReward>("", parts)}, user,
+                                               {.Source = "test"});
         });
+        Core::UserService::Managers().ComputerManager->AddPC(*User::Instance->Inventory->ComputerBoxes.begin());
         Do({"tap Play", "wait 2"});
     }
 
     // The first of those that they are at; null at the end of all stories.
-    Quest Next() {
+    QuestsService::QuestPointer Next() {
         const auto quests = QuestsService::Instance->ActiveQuests();
         return quests.empty() ? nullptr : quests.front();
     }
-    void Finish(const Quest& quest) {
+    void Finish(const QuestsService::QuestPointer& quest) {
         Listen();
         for (const auto& requirement : quest->Requirements) {
             if (!requirement->CheckCompletion()) Meet(*requirement);
@@ -81,7 +86,7 @@ private:
                 Watch(), quiet = 0;
             else if (See<DialogPanel>())
                 HearOut(), quiet = 0;
-            for (const char* news : {"ReputationPanel", "QuestCollectPanel"}) {
+            for (const char* news : {"ReputationPanel", "QuestCollect"}) {
                 if (Driver::Find(news)) Do({"wait for Ok", "wait 0.5", "tap Ok", "wait 1"}), quiet = 0;
             }
             Do({"wait 0.7"});
@@ -140,11 +145,13 @@ private:
     void Read(const std::string& floppy) {
         // The first one lies under the rug.
         if (!User::Instance->EncryptedStory->Contains(floppy)) Do({"tap Floppy1", "wait 5"});
-        Do({"tap Case", "wait for PowerOn", "wait 1", "tap PowerOn", "wait 3"});
-        if (Driver::Find("\"Moth\""))
-            Do({"tap \"Moth\"", "wait 6", "tap Install", "wait 10"});
-        else
+        Bring(Core::Databases::Interior::Room::Attic);
+        Do({"wait 1", "tap Case", "wait for PowerOn", "wait 1", "tap PowerOn", "wait 3"});
+        // From the second time on it has a system.
+        if (Driver::Find("Start"))
             Do({"tap Start"});
+        else
+            Do({"tap \"Moth\"", "wait 6", "tap Install", "wait 10"});
         Do({"wait for \"Decoder\"", "wait 1", "tap \"Decoder\"", "wait 1", "tap " + floppy, "wait 0.5", "tap Act", "wait 7", "key Escape",
             "wait 1", "key Escape", "wait 1", "tap Power", "wait 2", "tap Close", "wait 1.5"});
     }
@@ -164,7 +171,7 @@ private:
 TEST(Tale, IsToldToItsEnd) {
     Reader reader;
     std::vector<std::string> finished;
-    while (const Quest quest = reader.Next()) {
+    while (const auto quest = reader.Next()) {
         reader.Finish(quest);
         finished.push_back(quest->UniqueId);
     }

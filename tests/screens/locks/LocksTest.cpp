@@ -57,8 +57,8 @@ TEST_F(LocksTest, APadlockJumpsOffWhatIsOpenAndComesBack) {
     auto& mechanics = *User->UnlockedMechanicsData;
     GameObject* root = Build(R"(
         <MechanicLock name="Lock" id="Shop" left="800" top="500"/>
-        <Object name="Gate" component="MechanicLockObject" _mechanicId="Shop" _lockActions="Sign" _unlockActions="Sign"/>
-        <Object name="Sign" component="ObjectActiveAction" _target="Closed" _iverted="true"/>
+        <Object name="Gate" component="MechanicLockObject" _mechanicId="Shop" _lockActions="Notice" _unlockActions="Notice"/>
+        <Object name="Notice" component="ObjectActiveAction" _target="Closed" _iverted="true"/>
         <Object name="Closed"/>)");
     GameObject* lock = root->Find("Lock");
     EXPECT_FALSE(root->Find("Closed")->IsActive());
@@ -89,7 +89,7 @@ TEST_F(LocksTest, WhatCanBeBoughtIsOfferedWithItsPrice) {
     Wait(0.5);
     Save("mechanic-offer");
     EXPECT_NE(Driver::Find("\"PARTS SHOP\""), nullptr);
-    EXPECT_NE(Driver::Find("\"1500\""), nullptr);
+    EXPECT_EQ(offer->Object()->Find("Amount")->GetComponent<Label>()->Text(), Format("{0:N0}", 1500));
     Tap(Driver::Find("Unlock"));
     Wait(0.5);
     EXPECT_TRUE(offer) << "It is open already, so nothing was sold";
