@@ -4,9 +4,9 @@ whom one meets in passing and who keep one face.
 Each is drawn on a sheet that it is given, once as the large bust and once as the small face.
 """
 from cast import FEELINGS, Sheet, collar_shadow, cut, dark, drop, half, hand, kitten, look, mouth, sleeve, snout, torso
-from customers import glasses, locks, parted, shirt, short
+from customers import glasses, locks, portrait, short
 from kit import *
-from people import cheeks, face, neck, two
+from people import cheeks, face, neck, ostrow, two
 
 P = parse
 
@@ -482,4 +482,6 @@ def sprites():
     out = {"cast-%s-%s" % (n, f): bust(p, f) for n, p in LEADS.items() for f in FEELINGS}
     out |= {"cast-%s-neutral" % n: bust(p) for n, p in NEIGHBOURS.items()}
     out |= {"face-" + n: small(p) for n, p in (LEADS | NEIGHBOURS).items()}
+    # He has a computer mended as well.
+    out["customer-Ostrow"] = portrait(ostrow, "#9C86D9")
     return out

@@ -4,6 +4,7 @@
 #include "engine/values/Text.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/hud/RewardsController.h"
 #include "screens/quests/ComicsBase.h"
 #include "screens/quests/DialogPanel.h"
 
@@ -12,7 +13,11 @@ namespace Wirecat {
 namespace {
 
 bool IsAtHome() { return SceneService::GetCurrentScene() == Scene::MainNew && !SceneService::IsChanging() && PrefabsController::Active(); }
-bool IsFree() { return IsAtHome() && PrefabsController::Active()->Object()->Children().empty(); }
+// Nothing is open, and nothing flies across whoever speaks.
+bool IsFree() {
+    const bool isFlying = RewardsController::Instance && RewardsController::Instance->IsFlying();
+    return IsAtHome() && PrefabsController::Active()->Object()->Children().empty() && !isFlying;
+}
 
 // Null, with an error in the log, for one that can't be opened.
 template <class Window> Ref<Window> Open(const std::string& key) {

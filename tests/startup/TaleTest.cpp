@@ -3,6 +3,7 @@
 #include "Core/Catalogue/CatalogueFile.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/OrdersData.h"
+#include "Core/Quests/PreparedOrder.h"
 #include "Core/Quests/RequirementKinds.h"
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Rooms/ComputerManager.h"
@@ -129,6 +130,8 @@ private:
             Read(floppy->FloppyId);
         else if (const auto* power = dynamic_cast<const PcPowerInRoom*>(&requirement))
             Bring(power->TargetRoom);
+        else if (dynamic_cast<const PreparedOrder*>(&requirement))
+            AddMemory();
         else if (const auto* served = dynamic_cast<const CompleteOrders*>(&requirement))
             for (int i = 0; i < served->Count; ++i) User::Instance->OrdersData2->OnOrderCollect(nullptr);
         else if (const auto* earned = dynamic_cast<const AccumulateCurrency*>(&requirement))
@@ -154,6 +157,12 @@ private:
             Do({"tap \"Moth\"", "wait 6", "tap Install", "wait 10"});
         Do({"wait for \"Decoder\"", "wait 1", "tap \"Decoder\"", "wait 1", "tap " + floppy, "wait 0.5", "tap Act", "wait 7", "key Escape",
             "wait 1", "key Escape", "wait 1", "tap Power", "wait 2", "tap Close", "wait 1.5"});
+    }
+    // To the customer's computer. Their own one makes room.
+    void AddMemory() {
+        Bring(Core::Databases::Interior::Room::Office);
+        Do({"wait 1", "tap Case", "wait for Wishes", "wait 1", "tap Edit", "wait for Finish", "wait 1.5", "tap \"Memory\"",
+            "wait for HWButton", "wait 1", "tap HWButton", "wait 1.5", "tap Close", "wait 1", "tap Finish", "wait for Orders", "wait 2"});
     }
     void Bring(Core::Databases::Interior::Room room) {
         auto& computers = *Core::UserService::Managers().ComputerManager;
