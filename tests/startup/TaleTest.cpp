@@ -3,6 +3,7 @@
 #include "Core/Catalogue/CatalogueFile.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/OrdersData.h"
+#include "Core/Orders/OrdersService.h"
 #include "Core/Quests/PreparedOrder.h"
 #include "Core/Quests/RequirementKinds.h"
 #include "Core/Rewards/ItemRewards.h"
@@ -161,7 +162,10 @@ private:
     // To the customer's computer. Their own one makes room.
     void AddMemory() {
         Bring(Core::Databases::Interior::Room::Office);
-        Do({"wait 1", "tap Case", "wait for Wishes", "wait 1", "tap Edit", "wait for Finish", "wait 1.5", "tap \"Memory\"",
+        Do({"wait 1", "tap MainQuestBtn", "wait for Pin", "wait 1", "tap Pin", "wait 0.5"});
+        _play.Picture("tale-order");
+        EXPECT_TRUE(Core::OrdersService::Instance->PinedOrder);
+        Do({"tap Close", "wait 1", "tap Case", "wait for Wishes", "wait 1", "tap Edit", "wait for Finish", "wait 1.5", "tap \"Memory\"",
             "wait for HWButton", "wait 1", "tap HWButton", "wait 1.5", "tap Close", "wait 1", "tap Finish", "wait for Orders", "wait 2"});
     }
     void Bring(Core::Databases::Interior::Room room) {
