@@ -198,9 +198,9 @@ TEST(Tutorial, PraisesOnlyWhatIsDone) {
         player.Insist("wait 3");
         return Driver::Find("\"Now tell them. Nobody likes to wait for good news.\"") != nullptr;
     };
-    for (const char* command :
-         {"tap Orders", "tap \"It forgets things.\"", "tap Accept", "tap Close", "tap Case", "tap Edit", "tap Finish"})
-        player.Insist(command);
+    for (const char* command : {"tap Orders", "tap \"It forgets things.\"", "tap Accept", "tap Close"}) player.Insist(command);
+    // As whoever puts in the part, takes it out again and finishes.
+    for (const char* step : {"kind", "part", "back", "finish"}) TutorialService::Instance->Manager()->SetStepCompleted("memory", step);
     EXPECT_FALSE(isPraised());
     for (const char* command : {"tap Case", "tap Edit", "tap \"Memory\"", "tap HWButton", "tap Close", "tap Finish"})
         player.Insist(command);
