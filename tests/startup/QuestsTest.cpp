@@ -9,6 +9,8 @@
 #include "Core/Session/UserService.h"
 #include "Core/Statistics/Statistics.h"
 #include "backend/core/Device.h"
+#include "engine/data/EnumNames.h"
+#include "engine/draw/Canvas.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/quests/QuestsService.h"
@@ -55,6 +57,22 @@ TEST(Quests, HaveAllTheirTextsPicturesAndRewards) {
         }
     }
     EXPECT_THAT(play.Errors, testing::IsEmpty());
+}
+
+TEST(Quests, AreToldByPeopleWithNamesAndFaces) {
+    const Device device;
+    Play play;
+    play("wait for Play");
+    using Core::Quests::Characters;
+    for (const auto& person : EnumNames::Of<Characters>().Entries()) {
+        const auto* look = CharacterLook::Of(static_cast<Characters>(person.Value));
+        if (person.Value == 0) continue;
+        ASSERT_TRUE(look) << person.Name;
+        EXPECT_TRUE(IsTold("NAME/" + Engine::Text::Lower(std::string(person.Name)))) << person.Name;
+        EXPECT_TRUE(Canvas::Current().Has(look->Face())) << person.Name;
+        for (const auto& emotion : EnumNames::Of<Emotion>().Entries())
+            EXPECT_TRUE(Canvas::Current().Has(look->Bust(static_cast<Emotion>(emotion.Value)))) << person.Name << " " << emotion.Name;
+    }
 }
 
 TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn) {
