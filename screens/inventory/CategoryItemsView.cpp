@@ -72,8 +72,11 @@ void CategoryItemsView::Init() {
         });
     }
     const int filters = static_cast<int>(_activeFilters.Criteria().size());
-    SetNoItemsPanel(stacks.empty() && filters == 0 && _currentCategory == ItemCategory::All);
-    _nothingFound->SetActive(stacks.empty());
+    const bool isSearch = filters > 0 || _currentCategory != ItemCategory::All;
+    SetNoItemsPanel(stacks.empty() && !isSearch);
+    _nothingFound->SetActive(stacks.empty() && isSearch);
+    filtersBtn->Object()->SetActive(!stacks.empty() || filters > 0);
+    sortBtn->Object()->SetActive(!stacks.empty());
     _filtersCount->Object()->Parent()->SetActive(filters > 0);
     _filtersCount->SetText(std::to_string(filters));
     _sortIcon->SetText(_sortInverted ? "sort-ascending" : "sort-descending");
@@ -148,7 +151,7 @@ bool CategoryItemsView::IsOnTop() const {
 
 void CategoryItemsView::ShowMode() {
     const Mode mode = _selection.CurrentMode();
-    _browseKeys->SetActive(mode == Mode::None);
+    _browseKeys->SetActive(mode == Mode::None && !_grid->Items().empty());
     _preview->SetKeysActive(mode == Mode::None);
     _modeKeys->SetActive(mode != Mode::None);
     lockButton->Object()->SetActive(mode == Mode::Locking);
