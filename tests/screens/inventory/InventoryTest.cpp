@@ -124,6 +124,12 @@ TEST_F(InventoryTest, SellsWhatWasPickedForWhatItSays) {
     ofCustomer[0]->SetOrderId("order");
     Own("GP-11", 2);
     Open();
+    TapAndWait("KindCooler");
+    Save("inventory-none");
+    EXPECT_TRUE(Driver::Find("NothingFound"));
+    EXPECT_FALSE(Driver::Find("SellMode")) << "there is nothing to sell";
+    TapAndWait("KindAll");
+    EXPECT_EQ(Read("Gold"), "150");
     const float before = Money();
     TapAndWait("SellMode");
     EXPECT_FALSE(Driver::Find("Sale")->GetComponent<Button>()->IsInteractable());
