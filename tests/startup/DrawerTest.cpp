@@ -24,7 +24,9 @@ TEST(Drawer, AnEmptyPageLeadsToWherePartsComeFrom) {
         play("tap Parts");
         play("wait for NoParts");
         play("wait 0.6");
+        const Engine::Ref<Engine::Button> pressed = Engine::Driver::Find(key)->GetComponent<Engine::Button>();
         play("tap " + std::string(key));
+        EXPECT_FALSE(pressed && pressed->IsWorking()) << "a second press opens nothing more";
         play("wait for " + std::string(window));
         play("wait 1.5");
         play.Picture("drawer-to-" + std::string(key));

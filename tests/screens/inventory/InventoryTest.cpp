@@ -142,6 +142,13 @@ TEST_F(InventoryTest, SellsWhatWasPickedForWhatItSays) {
     for (int i = 0; i < 2; i++) TapAndWait("Fewer", 0.1);
     Save("inventory-count");
     TapAndWait("Confirm");
+    TapTile("RM-01");
+    EXPECT_EQ(Read("HowMany"), "3") << "they may think again";
+    TapAndWait("Decline");
+    EXPECT_EQ(Read("SalePrice"), "10");
+    TapTile("RM-01");
+    for (int i = 0; i < 2; i++) TapAndWait("Fewer", 0.1);
+    TapAndWait("Confirm");
     TapTile("GP-11");
     Save("inventory-locked");
     TapAndWait("Decline");
