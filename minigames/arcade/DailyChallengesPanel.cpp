@@ -2,6 +2,7 @@
 
 #include "Core/Session/UserService.h"
 #include "engine/values/Format.h"
+#include "engine/values/Number.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
@@ -36,6 +37,9 @@ void DailyChallengesTask::Set(const Task& task) {
     _rewardText->SetText(task.Reward->GetQuantity());
     _collectBtn->Object()->SetActive(isCompleted && !isCollected);
     _collected->SetActive(isCollected);
+    _toGo->Object()->SetActive(!isCompleted);
+    _toGo->SetText(target > 1 ? QuelvoLocalization::Translate("ARCADE/to_go", {Number::ToText(target - value)})
+                              : QuelvoLocalization::Translate("ARCADE/no_hurry"));
     _content->SetAlpha(isCollected ? CollectedAlpha : 1);
 }
 

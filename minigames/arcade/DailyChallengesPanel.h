@@ -27,6 +27,7 @@ public:
             .Field("_rewardText", &DailyChallengesTask::_rewardText)
             .Field("_collectBtn", &DailyChallengesTask::_collectBtn)
             .Field("_collected", &DailyChallengesTask::_collected)
+            .Field("_toGo", &DailyChallengesTask::_toGo)
             .Field("_content", &DailyChallengesTask::_content);
     }
 
@@ -34,7 +35,7 @@ protected:
     void OnCreate() override;
 
 private:
-    Ref<Label> _descriptionText, _progressText, _rewardText;
+    Ref<Label> _descriptionText, _progressText, _rewardText, _toGo;
     Ref<Image> _progressFill, _rewardIcon;
     Ref<Button> _collectBtn;
     Ref<GameObject> _collected;

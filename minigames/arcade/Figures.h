@@ -1,0 +1,10 @@
+#pragma once
+
+#include "engine/ui/Label.h"
+
+namespace Wirecat {
+
+// Writes a figure, which hops when it has changed.
+void ShowFigure(const Ref<Label>& label, const std::string& text);
+
+}
