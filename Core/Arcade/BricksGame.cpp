@@ -5,6 +5,8 @@ namespace Wirecat::MiniGames::Bricks {
 namespace {
 
 constexpr float SpeedPerRound = 1.2f;
+// What the ball covers of this wall while its speed counts one: at less, nobody waits gladly for its return.
+constexpr float Pace = 1.4f;
 constexpr float SecondsBetweenRounds = 0.6f;
 // The ball never moves further at once, however fast it is: so it can't jump over anything.
 constexpr float LongestWay = 8;
@@ -45,7 +47,7 @@ void Game::Update(float deltaTime) {
         if ((_pauseBetweenRounds -= deltaTime) <= 0) StartRound();
         return;
     }
-    for (float way = _speed * deltaTime; way > 0 && !_isOver && !IsBetweenRounds(); way -= LongestWay) MoveBall(std::min(way, LongestWay));
+    for (float way = _speed * Pace * deltaTime; way > 0 && !_isOver && !IsBetweenRounds(); way -= LongestWay) MoveBall(std::min(way, LongestWay));
 }
 
 void Game::MoveBall(float way) {

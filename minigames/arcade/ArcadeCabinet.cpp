@@ -123,14 +123,15 @@ void ArcadeCabinet::Leave() {
 
 void ArcadeCabinet::GameOver(const std::vector<int>& figures, int reward, bool isWon) {
     Enter(State::Over);
+    // It has the counter to which the coins fly.
+    Show(_over, true, LastLookSeconds);
+    User::Instance->Change([&](auto& user) { user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "games", ""); });
     for (const Ref<GameObject>& part : _lost) part->SetActive(!isWon);
     for (const Ref<GameObject>& part : _won) part->SetActive(isWon);
     for (std::size_t i = 0; i < _figures.size(); i++) _figures[i]->SetText(Format("{0:N0}", figures.at(i)));
     _reward->SetText("+" + std::to_string(reward));
     _again->SetInteractable(true);
-    Show(_over, true, LastLookSeconds);
     AudioService::PlaySound(isWon ? "Flow_Game_Win" : "Flow_Game_Lose");
-    User::Instance->Change([&](auto& user) { user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "games", ""); });
 }
 
 }

@@ -4,6 +4,7 @@
 #include "engine/data/EnumNames.h"
 #include "engine/objects/Event.h"
 #include "engine/storage/KeyValueStore.h"
+#include "foundation/Names.h"
 
 namespace Wirecat {
 

@@ -33,6 +33,7 @@ void DailyChallengesTask::Set(const Task& task) {
     _progressFill->SetFill(target > 0 ? static_cast<float>(value / target) : 0);
     _progressFill->SetSprite(isCompleted ? "ui-fill-mint" : "ui-fill-ginger");
     const auto [group, name] = task.Reward->GetSpriteInfo();
+    _rewardTile->SetSprite(AssetsService::GetRewardBGByGroup(group, name));
     _rewardIcon->SetSprite(AssetsService::GetSpriteByGroup(group, name));
     _rewardText->SetText(task.Reward->GetQuantity());
     _collectBtn->Object()->SetActive(isCompleted && !isCollected);

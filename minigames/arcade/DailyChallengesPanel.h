@@ -23,6 +23,7 @@ public:
         type.Field("_descriptionText", &DailyChallengesTask::_descriptionText)
             .Field("_progressText", &DailyChallengesTask::_progressText)
             .Field("_progressFill", &DailyChallengesTask::_progressFill)
+            .Field("_rewardTile", &DailyChallengesTask::_rewardTile)
             .Field("_rewardIcon", &DailyChallengesTask::_rewardIcon)
             .Field("_rewardText", &DailyChallengesTask::_rewardText)
             .Field("_collectBtn", &DailyChallengesTask::_collectBtn)
@@ -36,7 +37,7 @@ protected:
 
 private:
     Ref<Label> _descriptionText, _progressText, _rewardText, _toGo;
-    Ref<Image> _progressFill, _rewardIcon;
+    Ref<Image> _progressFill, _rewardTile, _rewardIcon;
     Ref<Button> _collectBtn;
     Ref<GameObject> _collected;
     Ref<CanvasGroup> _content;

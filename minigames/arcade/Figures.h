@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Label.h"
+#include "foundation/Names.h"
 
 namespace Wirecat {
 

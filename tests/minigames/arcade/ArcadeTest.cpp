@@ -212,10 +212,11 @@ TEST_F(ArcadeTest, TopFloorLooksAsOneLikes) {
 
 TEST_F(ArcadeTest, TokensAreExplained) {
     TapOn("AboutTokens");
+    EXPECT_TRUE(Driver::Find("Sources"));
     Save("arcade-tokens");
     Press("Escape");
     Wait(0.5);
-    EXPECT_FALSE(Driver::Find("Token"));
+    EXPECT_FALSE(Driver::Find("Sources"));
     EXPECT_TRUE(Driver::Find("Machine"));
 }
 
