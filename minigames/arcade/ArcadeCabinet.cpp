@@ -21,6 +21,7 @@ namespace {
 constexpr float FadeSeconds = 0.3f;
 // One wants to see what went wrong before the sum lies over it.
 constexpr float LastLookSeconds = 0.5f;
+constexpr float RestartSeconds = 0.8f;
 constexpr float NumberSeconds = 0.2f;
 constexpr float NumberRests = 0.4f;
 constexpr float NumberSwells = 1.2f;
@@ -83,11 +84,12 @@ bool ArcadeCabinet::Take(const std::string& key) {
 }
 
 void ArcadeCabinet::Begin() {
+    const bool isAgain = _state == State::Over;
     Enter(State::Countdown);
     Show(_title, false);
     Show(_over, false);
     OnCountdown();
-    StartRoutine(CountDown());
+    StartRoutine(Play(isAgain));
 }
 
 Routine ArcadeCabinet::CountDown() {
@@ -101,6 +103,13 @@ Routine ArcadeCabinet::CountDown() {
         co_await Tween::Scale(number.Get(), 0, NumberSeconds).Ease(Easing::InCubic);
         number->SetActive(false);
     }
+}
+
+Routine ArcadeCabinet::Play(bool isAgain) {
+    if (isAgain && !_countsAgain)
+        co_await Seconds(RestartSeconds);
+    else
+        co_await CountDown();
     Enter(State::Playing);
     AudioService::PlaySound("Arcade_Start");
     OnPlay();

@@ -28,6 +28,7 @@ public:
         type.Field("_title", &ArcadeCabinet::_title)
             .Field("_play", &ArcadeCabinet::_play)
             .Field("_numbers", &ArcadeCabinet::_numbers)
+            .Field("_countsAgain", &ArcadeCabinet::_countsAgain)
             .Field("_pause", &ArcadeCabinet::_pause)
             .Field("_pausePanel", &ArcadeCabinet::_pausePanel)
             .Field("_resume", &ArcadeCabinet::_resume)
@@ -51,6 +52,7 @@ private:
     void Enter(State state);
     void Begin();
     Routine CountDown();
+    Routine Play(bool isAgain);
     void Pause();
     void Resume();
     void Leave();
@@ -62,6 +64,8 @@ private:
     Ref<CanvasGroup> _title, _over;
     Ref<Button> _play, _pause, _resume, _leave, _close;
     std::vector<Ref<GameObject>> _numbers;
+    // Whether there is a countdown before another game, too. Where one has time at the beginning there needn't be.
+    bool _countsAgain = true;
     Ref<GameObject> _pausePanel;
     // What the end looks like: all about the one way or the other.
     std::vector<Ref<GameObject>> _lost, _won;

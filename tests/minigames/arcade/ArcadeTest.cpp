@@ -174,6 +174,16 @@ TEST_F(ArcadeTest, AGameWaitsForWhoeverLooksAway) {
     EXPECT_TRUE(Driver::Find("Resume")) << "Nor does it go on below another window";
 }
 
+TEST_F(ArcadeTest, ACountdownSurvivesWhatOpensAboveIt) {
+    TapOn("Play");
+    TapOn("Play");
+    PrefabsService::OpenUI("DailyChallenges", PrefabType::Local);
+    Wait(6);
+    Press("Escape");
+    Wait(5);
+    EXPECT_TRUE(Driver::Find("Resume"));
+}
+
 TEST_F(ArcadeTest, AGameThatWasLeftCountsAsPlayed) {
     int games = 0;
     User->MiniGamesLiveData->SnakeData.Status.OnChanged.Add([&](Core::UserSystem::GameData::GameStatus status) {
