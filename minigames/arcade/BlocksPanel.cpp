@@ -60,6 +60,8 @@ void BlocksPanel::OnDestroy() {
 }
 
 void BlocksPanel::StartGame() {
+    // Who tapped during the countdown didn't mean the first piece.
+    _boardView->Touch = {};
     _run = std::make_unique<Run>(_boardView->Touch);
     Game& game = _run->Game;
     game.PieceMovedEvent.Add(this, [] { AudioService::PlaySound("Arcade_Move"); });

@@ -86,9 +86,10 @@ void BricksPanel::OnUpdate() {
 
 void BricksPanel::FollowMouse() {
     const Vec2 pointer = PointerInput::Current().Position();
-    if (std::exchange(_pointer, pointer) == pointer) return;
+    if (std::exchange(_pointer, pointer) == pointer || PointerInput::Current().IsPressedOn(*slider->Object())) return;
+    // Wherever it is: a hand that slips off the wall doesn't lose the cushion.
     const Rect wall = _view->Object()->Transform.RootRect();
-    if (wall.Contains(pointer)) _run->Game.MovePaddle((pointer.X - wall.X) * Game::Size.X / wall.Width);
+    _run->Game.MovePaddle((pointer.X - wall.X) * Game::Size.X / wall.Width);
 }
 
 void BricksPanel::AnnounceRound() {

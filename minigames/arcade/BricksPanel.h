@@ -7,7 +7,7 @@
 
 namespace Wirecat {
 
-// The machine of the ball that clears the shelves. The cushion follows the bar below it, the keys, and the mouse over the wall.
+// The machine of the ball that clears the shelves. The cushion follows the bar below it, the keys and the mouse.
 class BricksPanel : public CBehaviour {
 public:
     static void Members(auto& type) {
