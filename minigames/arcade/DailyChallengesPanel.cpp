@@ -77,11 +77,13 @@ void DailyChallengesPanel::Collect(std::size_t line) {
 void DailyChallengesPanel::Refresh() {
     for (std::size_t game = 0; game < _badges.size(); game++)
         _badges[game]->SetActive(Manager().ReadyCount(ArcadeTasksManager::AllGames.at(game)) > 0);
-    const auto tasks = Manager().TasksOf(ArcadeTasksManager::AllGames.at(_currentGame));
+    auto tasks = Manager().TasksOf(ArcadeTasksManager::AllGames.at(_currentGame));
     for (std::size_t line = 0; line < _lines.size(); line++) {
         _lines[line]->Object()->SetActive(line < tasks.size());
         if (line < tasks.size()) _lines[line]->Set(*tasks[line]);
     }
+    // The big one is a matter of its own.
+    std::erase_if(tasks, [](const auto& task) { return task->IsAchievement; });
     const auto collected = std::ranges::count_if(tasks, [](const auto& task) { return Manager().IsCollected(*task); });
     completeCount->SetText(
         QuelvoLocalization::Translate("DAILY_TASK/completed_quests", {std::to_string(collected), std::to_string(tasks.size())}));

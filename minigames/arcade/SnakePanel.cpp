@@ -96,6 +96,7 @@ void SnakePanel::ActiveBoost(FoodType boost) {
     Tween::KillAll(boostGrp.Get());
     if (boost == FoodType::Normal) {
         fade(0, BoostFadeSeconds);
+        if (!_run->Game.IsOver()) AudioService::PlaySound("Arcade_Pause");
         return;
     }
     boostImg->SetSprite(BoostPictures[static_cast<std::size_t>(boost)]);
