@@ -47,7 +47,8 @@ void Game::Update(float deltaTime) {
         if ((_pauseBetweenRounds -= deltaTime) <= 0) StartRound();
         return;
     }
-    for (float way = _speed * Pace * deltaTime; way > 0 && !_isOver && !IsBetweenRounds(); way -= LongestWay) MoveBall(std::min(way, LongestWay));
+    for (float way = _speed * Pace * deltaTime; way > 0 && !_isOver && !IsBetweenRounds(); way -= LongestWay)
+        MoveBall(std::min(way, LongestWay));
 }
 
 void Game::MoveBall(float way) {

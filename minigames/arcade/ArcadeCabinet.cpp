@@ -32,10 +32,12 @@ void Show(const Ref<CanvasGroup>& group, bool isShown, float delay = 0) {
     if (isShown) group->Object()->SetActive(true);
     group->Interactable = false;
     Tween::KillAll(group.Get());
-    Tween::To(group.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, isShown ? 1 : 0, FadeSeconds).Delay(delay).OnComplete([group, isShown] {
-        group->Interactable = isShown;
-        group->Object()->SetActive(isShown);
-    });
+    Tween::To(group.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, isShown ? 1 : 0, FadeSeconds)
+        .Delay(delay)
+        .OnComplete([group, isShown] {
+            group->Interactable = isShown;
+            group->Object()->SetActive(isShown);
+        });
 }
 
 }

@@ -81,9 +81,7 @@ void BlocksPanel::StartGame() {
         LiveData().FulfillmentPercentage.SetValue(_run->Board.Fulfillment());
     });
     game.FinishedEvent.Add(this, &BlocksPanel::OnGameFinished);
-    // Whoever counts games hears of this one, too, when the last was left before its end.
-    LiveData().Status.SetValue(GameData::GameStatus::None);
-    LiveData().Status.SetValue(GameData::GameStatus::Playing);
+    LiveData().Begin();
     game.Start();
     ShowGame();
 }

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "minigames/arcade/BlocksSettings.h"
-
 #include "engine/objects/Component.h"
 #include "engine/values/Geometry.h"
+#include "minigames/arcade/BlocksSettings.h"
 
 namespace Wirecat {
 

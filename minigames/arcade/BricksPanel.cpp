@@ -59,9 +59,7 @@ void BricksPanel::StartGame() {
         _view->FillShelves();
     });
     game.OnGameOver.Add(this, &BricksPanel::OnGameOver);
-    // Whoever counts games hears of this one, too, when the last was left before its end.
-    LiveData().Status.SetValue(GameData::GameStatus::None);
-    LiveData().Status.SetValue(GameData::GameStatus::Playing);
+    LiveData().Begin();
     LiveData().Score.SetValue(0);
     LiveData().BricksDestroyed.SetValue(0);
     _view->Show(&game);

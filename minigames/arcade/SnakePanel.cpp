@@ -56,9 +56,7 @@ void SnakePanel::StartGame() {
     _run = std::make_unique<Run>();
     _run->Game.OnEaten.Add(this, &SnakePanel::OnEaten);
     _run->Game.OnGameOver.Add(this, &SnakePanel::OnGameOver);
-    // Whoever counts games hears of this one, too, when the last was left before its end.
-    LiveData().Status.SetValue(GameData::GameStatus::None);
-    LiveData().Status.SetValue(GameData::GameStatus::Playing);
+    LiveData().Begin();
     _view->Show(&_run->Game);
     ShowFigures();
 }
