@@ -63,8 +63,10 @@ Task<AssetProvider::Asset> AssetProvider::Load(std::string key, const std::type_
     try {
         asset = decode(co_await read(key));
     } catch (const std::exception& error) { problem = error.what(); }
-    if (!self) asset = nullptr;
-    if (self) _pendingLoads.erase(key);
+    if (self)
+        _pendingLoads.erase(key);
+    else
+        asset = nullptr;
     if (asset) {
         _loadedAssets.emplace(key, LoadedAssetInfo{asset, type});
         Report(CustomLogType::Log, Format("Successfully loaded '{0}' as {1} in {2}ms", key, TypeName(*type), MillisecondsSince(start)));
@@ -96,13 +98,16 @@ void AssetProvider::ReleaseAsset(const std::string& key) {
     if (const auto loaded = _loadedAssets.find(key); loaded != _loadedAssets.end()) {
         const int count = --loaded->second.ReferenceCount;
         Report(CustomLogType::Log, Format("ReleaseAsset called for '{0}', new refCount={1}", key, count));
-        if (count < 1) return ForceReleaseAsset(key);
+        if (count < 1) {
+            _loadedAssets.erase(loaded);
+            Report(CustomLogType::Log, "Asset '" + key + "' released");
+        }
     }
     PrefabsService::NotifyChildCountChange();
 }
 
 void AssetProvider::ForceReleaseAsset(const std::string& key) {
-    if (_loadedAssets.erase(key) > 0) Report(CustomLogType::Log, "Asset '" + key + "' released");
+    if (_loadedAssets.erase(key) > 0) Report(CustomLogType::Log, "Asset '" + key + "' force released");
     PrefabsService::NotifyChildCountChange();
 }
 

@@ -121,7 +121,7 @@ Routine ReadBundle(std::filesystem::path file, Loading loading, WebService::OnBu
 
 // Whether there is a picture in the file that can be shown.
 Task<bool> IsPicture(std::filesystem::path file) {
-    co_return co_await Background([file](std::stop_token) {
+    return Background([file = std::move(file)](std::stop_token) {
         try {
             ReadPictureFile(file);
             return true;
@@ -131,22 +131,21 @@ Task<bool> IsPicture(std::filesystem::path file) {
 
 Routine FetchImage(std::string uri, std::function<void(const std::filesystem::path&)> onImage, WebService::OnText onError) {
     const std::filesystem::path file = QUELVOAPI::Modules::StorageModule::ImageCacheFilePath() / WebService::CreateMD5(uri);
-    if (!co_await IsPicture(file)) {
-        const Transfer transfer = Http::Send({.Url = uri, .TimeoutSeconds = Patience});
-        co_await Until([&] { return transfer->IsDone(); });
-        std::string problem = IsSuccess(*transfer) ? "" : transfer->Error();
-        if (problem.empty()) {
+    try {
+        if (!co_await IsPicture(file)) {
+            const Transfer transfer = Http::Send({.Url = uri, .TimeoutSeconds = Patience});
+            co_await Until([&] { return transfer->IsDone(); });
+            if (!IsSuccess(*transfer)) throw Exception(transfer->Error());
             co_await Background([file, bytes = transfer->Body()](std::stop_token) { Files::Write(file, bytes); });
             if (!co_await IsPicture(file)) {
                 Files::Delete(file);
-                problem = "This is no picture";
+                throw Exception("This is no picture");
             }
         }
-        if (!problem.empty()) {
-            Log::Info(Url::WithoutQuery(uri) + ": " + problem);
-            if (onError) onError(problem);
-            co_return;
-        }
+    } catch (const std::exception& error) {
+        Log::Info(Url::WithoutQuery(uri) + ": " + error.what());
+        if (onError) onError(error.what());
+        co_return;
     }
     onImage(file);
 }

@@ -106,6 +106,11 @@ TEST(StrongTypeConverter, NamesClassesInJson) {
     Engine::FromJson(json, read);
     EXPECT_TRUE(std::dynamic_pointer_cast<Neon>(read));
     EXPECT_THROW(Engine::FromJson(R"({"$t":"!ca, !q"})", read, Engine::ThrowJsonError), Engine::JsonException);
+
+    StrongTypeConverter::Register<Candle, Lamp>();
+    const std::shared_ptr<Lamp> candle = std::make_shared<Candle>();
+    Engine::FromJson(Engine::ToJson(candle), read);
+    EXPECT_TRUE(std::dynamic_pointer_cast<Candle>(read));
 }
 
 TEST(Style, IsEqualToOneThatLooksTheSame) {

@@ -174,13 +174,12 @@ TEST_F(Widgets, ScrollOnWithoutEnd) {
     EXPECT_EQ(first(), "Key0");
     for (int turn = 1; turn <= 4; turn++) {
         PressAt({390, 150});
-        DragTo({110, 150}, 28);
+        DragTo({140, 150}, 25);
         Wait(0.3);
         Release();
         Wait(0.3);
     }
-    // Four drags of 280 units, each a little shorter for its beginning.
-    const int index = first().back() - '0';
-    EXPECT_EQ(index, 10 % 5) << view->Offset().X;
+    // Some 950 units, since each drag is a little shorter for its beginning. The row alone would have ended at the third key.
+    EXPECT_EQ(first(), "Key4");
     EXPECT_TRUE(view->Offset().X >= 0 && view->Offset().X <= view->Range().X);
 }
