@@ -51,9 +51,8 @@ void AudioService::ListenTo(GameObject* pressed) {
 
 void AudioService::Hush(bool isSilent) {
     _hushing.Kill();
-    _hushing = Tween::To(this, _mixer.Loudness(), isSilent ? 0 : 1, HushSeconds, [this](float loudness) {
-                   _mixer.SetLoudness(loudness);
-               }).InRealTime();
+    _hushing = Tween::To(this, _mixer.Loudness(), isSilent ? 0 : 1, HushSeconds, [this](float loudness) { _mixer.SetLoudness(loudness); })
+                   .InRealTime();
 }
 
 SoundSource& AudioService::GetAvailableAudioSource() {
