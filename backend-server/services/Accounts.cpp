@@ -355,12 +355,14 @@ void Accounts::StorePassword(const Call& call, std::string_view account, const s
     _tokens.RevokeOthers(account, call.Account == account ? call.BearerToken : "");
 }
 
-void Accounts::Delete(std::string_view account) {
+void Accounts::Delete(const std::string& account) {
+    OnDelete(account);
     _database.Run(
         "UPDATE accounts SET email = NULL, password = NULL, nickname = '', gender = 0, birthdate = NULL, avatar = '', background = '', "
         "deleted = 1 WHERE id = ?",
         account);
-    for (const char* table : {"devices", "records", "files", "reports", "promo_uses", "scores"}) {
+    for (const char* table : {"devices", "records", "files", "reports", "promo_uses", "scores", "messages", "participants",
+                              "guild_requests", "traders", "trader_items"}) {
         _database.Run("DELETE FROM " + std::string(table) + " WHERE account = ?", account);
     }
     // Refresh tokens stay: by them another device learns that the account is gone.

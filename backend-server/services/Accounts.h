@@ -20,6 +20,9 @@ public:
     Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, Limits& limits, const Content& content,
              const Settings& settings);
 
+    // Called before an account is deleted, so that nobody else goes on counting on it.
+    std::function<void(const std::string& account)> OnDelete;
+
 private:
     // `user` is where the caller's address, password and device stand in the call.
     Answer SignUp(const Call& call, const JsonReader& json, const std::string& user);
@@ -52,7 +55,7 @@ private:
     // Both throw a PasswordHashNeeded first, and go on when the call comes back with it.
     bool HasPassword(const Call& call, std::string_view account, const std::string& password);
     void StorePassword(const Call& call, std::string_view account, const std::string& password);
-    void Delete(std::string_view account);
+    void Delete(const std::string& account);
     // A new refresh token is issued when there is none.
     Answer Profile(std::string_view account, std::string refreshToken = {});
 
