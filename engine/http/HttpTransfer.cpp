@@ -80,6 +80,8 @@ std::string HttpTransfer::Header(std::string_view name) const {
 void HttpTransfer::Finish(int code) {
     if (IsTooLong(0)) return Fail("the answer is longer than " + std::to_string(_request.LongestAnswer) + " bytes");
     if (code != CURLE_OK) return Fail(_reason[0] ? _reason.data() : curl_easy_strerror(static_cast<CURLcode>(code)));
+    // The library takes even half a head for an answer with nothing in it.
+    if (!_hasAllHeaders) return Fail("the answer broke off");
     long status = 0;
     curl_easy_getinfo(_handle, CURLINFO_RESPONSE_CODE, &status);
     _status = static_cast<int>(status);
@@ -106,6 +108,7 @@ bool HttpTransfer::IsTooLong(std::size_t more) { return (_received += more) > _r
 
 std::size_t HttpTransfer::OnHeader(const char* line, std::size_t size, std::size_t count, HttpTransfer* self) {
     const std::string text = Text::Trim({line, count});
+    self->_hasAllHeaders = text.empty();
     if (text.starts_with("HTTP/")) {
         // Each redirect brings an answer of its own; the last one counts.
         self->_headers.clear();

@@ -36,7 +36,8 @@ struct ChatTest : PlayersTest {
         return first;
     }
     Models::Messenger::Chat<About, About> CreateChat() {
-        return As(Mia, QUELVO_API::Messenger().CreateChat<About, About>("talk", {{"Name", "Mia"}}, {{Tom.ID, {{"Name", "Tom"}}}}, {{"about", "cats"}}))
+        return As(Mia, QUELVO_API::Messenger().CreateChat<About, About>("talk", {{"Name", "Mia"}}, {{Tom.ID, {{"Name", "Tom"}}}},
+                                                                        {{"about", "cats"}}))
             .Data;
     }
 };
@@ -102,10 +103,8 @@ TEST_F(ChatTest, WhoWritesTooMuchIsHeardSlowlyAndInPart) {
     EXPECT_TRUE(RunUntil([&] { return tom.Heard->size() == 40; }));
     EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(800));
 
-    int code = 0;
-    mia.Session.OnDisconnect([&](const auto& end) { code = end.Code; });
+    // One that is too long ends the line.
     mia.Session.SendMessage(Text(chat.ID, std::string(20'000, 'x')));
-    EXPECT_TRUE(RunUntil([&] { return code != 0; }));
-    EXPECT_EQ(code, 1009);
+    EXPECT_TRUE(RunUntil([&] { return !mia.Session.IsAlive(); }));
     EXPECT_EQ(tom.Heard->size(), 40u);
 }

@@ -122,8 +122,9 @@ TEST_F(GuildTest, EveryoneDoesOnlyWhatTheirPlaceAllows) {
 }
 
 TEST_F(GuildTest, MembersEarnAndGiveOnceADayEach) {
-    Engine::Files::Write(Folder / "content" / "guild-shop.json",
-                         R"({"items": [{"type": "part", "value": "CP-001", "price": 5, "stockQuantity": 2}], "endDate": "2030-01-01T00:00:00Z"})");
+    Engine::Files::Write(
+        Folder / "content" / "guild-shop.json",
+        R"({"items": [{"type": "part", "value": "CP-001", "price": 5, "stockQuantity": 2}], "endDate": "2030-01-01T00:00:00Z"})");
     const Guild guild = Found();
     EXPECT_EQ(Try(Mia, Module().SendGift({Tom.ID})), "participant_not_found");
     As(Tom, Module().Join({guild.ID}));

@@ -50,8 +50,9 @@ TEST_F(SessionTest, TellsHowItEndsUnlessItWasClosed) {
     std::string log;
     const auto listen = [&] {
         const Session session = QUELVO_API::Session().Start<std::string>();
-        session.OnError([&](const std::string& error) { log += "error "; })
-            .OnDisconnect([&](const auto& end) { log += std::to_string(end.Code) + " "; });
+        session.OnError([&](const std::string& error) { log += "error "; }).OnDisconnect([&](const auto& end) {
+            log += std::to_string(end.Code) + " ";
+        });
         return session;
     };
     const Session cut = listen();
