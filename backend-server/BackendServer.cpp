@@ -50,7 +50,8 @@ struct BackendServer::House {
     Server::Content Content{Settings.ContentFolder};
     Server::Router Router{Settings.SigningKey, Tokens};
     Server::Lines Lines{Tokens};
-    Server::Accounts Accounts{Router, Database, Tokens, Codes, Limits, Content, Settings};
+    Server::Accounts Accounts{Router, Database, Tokens,   Codes,
+                              Limits, Content,  Settings, [this](const std::string& account) { Forget(account); }};
     Server::Records Records{Router, Database, Tokens, Settings};
     Server::Storage Storage{Router, Database, Content, Settings};
     Server::Leaderboards Leaderboards{Router, Database, Content, Settings};
@@ -63,12 +64,13 @@ struct BackendServer::House {
 
     explicit House(Server::Settings settings) : Settings(std::move(settings)) {
         if (Settings.CodeFile.empty()) Settings.CodeFile = Settings.DataFolder / "codes.txt";
-        Accounts.OnDelete = [this](const std::string& account) {
-            Guilds.Forget(account);
-            Messenger.Forget(account);
-            Trading.Forget(account);
-            Lines.EndAll(account);
-        };
+    }
+
+    void Forget(const std::string& account) {
+        Guilds.Forget(account);
+        Messenger.Forget(account);
+        Trading.Forget(account);
+        Lines.EndAll(account);
     }
 
     // Each call is one transaction, which a refusal undoes. What it says to others goes out once it is written.

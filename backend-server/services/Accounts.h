@@ -17,11 +17,9 @@ struct Settings;
 // profile and a fresh pair of tokens, which the client takes over as a whole.
 class Accounts {
 public:
+    // Before an account is deleted, `onDelete` sees to it that nobody else goes on counting on it.
     Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, Limits& limits, const Content& content,
-             const Settings& settings);
-
-    // Called before an account is deleted, so that nobody else goes on counting on it.
-    std::function<void(const std::string& account)> OnDelete;
+             const Settings& settings, std::function<void(const std::string& account)> onDelete);
 
 private:
     // `user` is where the caller's address, password and device stand in the call.
@@ -65,6 +63,7 @@ private:
     Limits& _limits;
     const Content& _content;
     const Settings& _settings;
+    std::function<void(const std::string& account)> _onDelete;
 };
 
 }

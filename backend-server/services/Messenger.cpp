@@ -11,10 +11,10 @@ namespace Server {
 namespace {
 
 const std::string ChatPath = "/ws/chat";
-constexpr std::int64_t MostChats = 50; // that one player has created
+constexpr std::int64_t MostChats = 20; // that one player has created
 constexpr std::size_t MostUsers = 100;
 constexpr std::size_t LongestPrefix = 50;
-constexpr std::size_t LargestPayload = 4096;
+constexpr std::size_t LargestPayload = 4096; // also the largest content of a message
 constexpr std::int64_t MessagesKept = 100;
 constexpr std::size_t IdLength = 32;
 
@@ -108,7 +108,10 @@ void Messenger::Hear(const std::shared_ptr<Line>& line, const std::string& metho
     if (method == "sendMessage") {
         const std::string to = frame.Text("/args/chatID");
         CheckMember(to, line->Account);
-        Write(to, line->Account, JsonList(frame.List("/args/content")), frame.Json("/args/payload"));
+        const std::string content = JsonList(frame.List("/args/content")), payload = frame.Json("/args/payload");
+        if (std::max(content.size(), payload.size()) > LargestPayload)
+            throw Refusal(413, "message_too_large", "This is too much for a message");
+        Write(to, line->Account, content, payload);
     } else if (method == "subscribe") {
         Subscribe(line, chat);
     } else if (method == "unsubscribe") {

@@ -12,9 +12,9 @@ namespace {
 
 constexpr std::size_t IdLength = 32, CodeLength = 12;
 constexpr std::int64_t MostItems = 2000;
-constexpr std::size_t MostItemsTraded = 50;
+constexpr std::size_t MostItemsTraded = 20;
 constexpr std::size_t LargestItem = 4096; // also the largest payload
-constexpr std::int64_t MostOffers = 50;
+constexpr std::int64_t MostTrades = 50;   // of one player that are not over, and that are kept after it
 constexpr std::int64_t MostFoundAtOnce = 50;
 constexpr std::int64_t MostGems = std::numeric_limits<std::int32_t>::max();
 constexpr std::int64_t Week = 7LL * 24 * 60 * 60 * 1000;
@@ -114,9 +114,10 @@ Answer Trading::Send(const std::string& account, const JsonReader& json) {
     CheckOwner(account, CheckSizes(offered, MostItemsTraded));
     CheckSizes(wanted, MostItemsTraded);
     if (offered.empty() && wanted.empty()) throw Refusal(400, "nothing_to_trade", "There is nothing in this trade");
-    if (_database.Run("SELECT count(*) FROM trades WHERE sender = ? AND status < ?", account, std::int64_t(Accepted))[0].Number(0) >=
-        MostOffers)
-        throw Refusal(409, "too_many_trades", "You have too many open trades. Please take one back first.");
+    CheckFreeForTrade(account);
+    _database.Run("DELETE FROM trades WHERE sender = ?1 AND status > ?2 AND id NOT IN "
+                  "(SELECT id FROM trades WHERE sender = ?1 ORDER BY rowid DESC LIMIT ?3)",
+                  account, std::int64_t(Accepted), MostTrades);
 
     const std::string trade = RandomToken().substr(0, IdLength);
     // An offer holds for a week, or for less where the sender says so.
@@ -135,6 +136,7 @@ Answer Trading::Accept(const std::string& account, const JsonReader& json) {
     if (trade.Sender == account) throw Refusal(403, "trade_not_yours", "Somebody else has to accept this trade");
     if (trade.Status >= Accepted) return Result(trade.Status != Declined);
 
+    CheckFreeForTrade(account);
     CheckOwner(trade.Sender, trade.Offered);
     CheckOwner(account, trade.Wanted);
     Give(trade.Offered, trade.Sender, account);
@@ -181,6 +183,13 @@ std::string Trading::DescribeTrader(const std::string& account) const {
         items.push_back(item.Text(0));
     JsonWriter json;
     return json.Text("ID", account).Text("code", row.Text(0)).Json("payload", row.Text(1)).Json("inventory", JsonList(items)).Done();
+}
+
+void Trading::CheckFreeForTrade(const std::string& account) const {
+    const auto trades = _database.Run("SELECT count(*) FROM trades WHERE (sender = ?1 AND status <= ?2 AND NOT sender_done) OR "
+                                      "(receiver = ?1 AND status = ?2 AND NOT receiver_done)",
+                                      account, std::int64_t(Accepted));
+    if (trades[0].Number(0) >= MostTrades) throw Refusal(409, "too_many_trades", "You have too many open trades. Please end one first.");
 }
 
 void Trading::CheckOwner(const std::string& account, const std::vector<std::string>& items) const {

@@ -50,6 +50,7 @@ private:
     // Makes the player a trader when they are none yet.
     void Enter(const std::string& account);
     std::string DescribeTrader(const std::string& account) const;
+    void CheckFreeForTrade(const std::string& account) const;
     void CheckOwner(const std::string& account, const std::vector<std::string>& items) const;
     void Give(const std::vector<std::string>& items, const std::string& from, const std::string& to);
 

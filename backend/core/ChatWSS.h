@@ -5,7 +5,8 @@
 
 namespace QUELVOAPI::Core {
 
-// A session in which players talk. T is what the game keeps with each message.
+// A session in which players talk. T is what the game keeps with each message. What it hears is called "message",
+// "messageDeleted", "chatDeleted" or "refused", whose content says why.
 template <class T> class ChatWSS : public WSSession<Models::Chat::Message<T>> {
 public:
     using WSSession<Models::Chat::Message<T>>::WSSession;

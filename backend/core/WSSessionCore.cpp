@@ -47,13 +47,22 @@ void WSSessionCore::Send(std::string json) {
 }
 
 void WSSessionCore::Close() {
+    ForgetCallbacks();
+    if (_socket) _socket->Close();
+}
+
+void WSSessionCore::ForgetCallbacks() {
     onExecute.clear();
     onOpen.clear();
     onAuthorized.clear();
     onMessage.clear();
     onError.clear();
     onDisconnect.clear();
-    if (_socket) _socket->Close();
+}
+
+WSSessionCore::Ending::~Ending() {
+    Session.ForgetCallbacks();
+    Session._socket.reset();
 }
 
 void WSSessionCore::Open() { Call(onOpen); }
@@ -63,6 +72,7 @@ void WSSessionCore::Error(const std::string& message) { Call(onError, message); 
 void WSSessionCore::Disconnect(const WebSocket::CloseInfo& end) { Call(onDisconnect, end); }
 
 Routine WSSessionCore::Listen(std::shared_ptr<WSSessionCore> self) {
+    const Ending ending{*self};
     for (;;) {
         while (const std::optional<WebSocket::News> news = self->_socket->Next()) {
             self->Hear(*news);
@@ -75,7 +85,8 @@ Routine WSSessionCore::Listen(std::shared_ptr<WSSessionCore> self) {
 void WSSessionCore::Hear(const WebSocket::News& news) {
     switch (news.What) {
     case WebSocket::News::Kind::Opened:
-        if (!_isAuthorized) Send(JSON::Object().Add("method", std::string("authorize")).Add("args", Modules::AuthenticationModule::TOKEN).Text());
+        if (!_isAuthorized)
+            Send(JSON::Object().Add("method", std::string("authorize")).Add("args", Modules::AuthenticationModule::TOKEN).Text());
         return Open();
     case WebSocket::News::Kind::Text:
         return HearText(news.Text);

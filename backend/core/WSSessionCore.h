@@ -36,7 +36,14 @@ public:
     void Disconnect(const WebSocket::CloseInfo& end);
 
 private:
+    // Callbacks may hold on to the session that they belong to: it would never go if it kept them after its end.
+    struct Ending {
+        WSSessionCore& Session;
+        ~Ending();
+    };
+
     static Routine Listen(std::shared_ptr<WSSessionCore> self);
+    void ForgetCallbacks();
     void Hear(const WebSocket::News& news);
     void HearText(const std::string& text);
 

@@ -34,7 +34,7 @@ public:
     ActionResult DeclineTrade(const Action& body) { return Send<Models::Trades::ActionTradeResult>("trade/decline", body); }
     ActionResult ResolveTrade(const Action& body) { return Send<Models::Trades::ActionTradeResult>("trade/resolve", body); }
 
-    // Hears of trades as they are offered, accepted, declined and resolved.
+    // Hears of the player's trades as they are "sent", "accepted", "declined" and "resolved".
     Core::WSSession<std::string> ListenForTrades() { return {"/ws/tradenotifier", true}; }
 
 private:

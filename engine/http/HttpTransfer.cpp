@@ -108,13 +108,15 @@ bool HttpTransfer::IsTooLong(std::size_t more) { return (_received += more) > _r
 
 std::size_t HttpTransfer::OnHeader(const char* line, std::size_t size, std::size_t count, HttpTransfer* self) {
     const std::string text = Text::Trim({line, count});
-    self->_hasAllHeaders = text.empty();
     if (text.starts_with("HTTP/")) {
         // Each redirect brings an answer of its own; the last one counts.
         self->_headers.clear();
+        self->_hasAllHeaders = false;
         self->_statusLine = Text::Trim(text.substr(std::min(text.find(' '), text.size())));
     } else if (const std::size_t colon = text.find(':'); colon != text.npos) {
         self->_headers.push_back({text.substr(0, colon), Text::Trim(text.substr(colon + 1))});
+    } else if (text.empty()) {
+        self->_hasAllHeaders = true;
     }
     return self->IsTooLong(count) ? 0 : count;
 }

@@ -131,9 +131,10 @@ private:
                 self->News.push_back({WebSocket::News::Kind::Text, beast::buffers_to_string(buffer.data())});
             }
         } catch (const boost::system::system_error& error) {
-            if (error.code() != websocket::error::closed) co_return self->Fail(error.code().message());
+            // Once it has said goodbye it doesn't matter how the other side hangs up.
             const websocket::close_reason& reason = self->_stream.reason();
-            self->End({reason.code == websocket::close_code::none ? 1005 : reason.code, reason.reason.c_str(), true});
+            if (error.code() != websocket::error::closed && !reason) co_return self->Fail(error.code().message());
+            self->End({reason ? reason.code : websocket::close_code::no_status, reason.reason.c_str(), true});
         }
     }
 

@@ -38,7 +38,7 @@ public:
 
     // Sent after all that went before it; lost when the connection is not open.
     void Send(std::string text);
-    // Says goodbye once everything is sent.
+    // Says goodbye once everything is sent. Nothing is heard after that.
     void Close(int code = 1000);
 
     // What both kinds of connections, encrypted or not, have in common.

@@ -103,7 +103,9 @@ TEST_F(ChatTest, WhoWritesTooMuchIsHeardSlowlyAndInPart) {
     EXPECT_TRUE(RunUntil([&] { return tom.Heard->size() == 40; }));
     EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(800));
 
-    // One that is too long ends the line.
+    // One that is too long is refused, and one that is much too long ends the line.
+    mia.Session.SendMessage(Text(chat.ID, std::string(5000, 'x')));
+    EXPECT_TRUE(RunUntil([&] { return mia.Heard->back().Method == "refused"; }));
     mia.Session.SendMessage(Text(chat.ID, std::string(20'000, 'x')));
     EXPECT_TRUE(RunUntil([&] { return !mia.Session.IsAlive(); }));
     EXPECT_EQ(tom.Heard->size(), 40u);
