@@ -21,7 +21,11 @@ using Models::Leaderboard::VisitParticipantResponse;
 Core::Request<Guild> GuildModule::Create(const Guild& body) { return Post<Guild>("create", body); }
 Core::Request<std::string> GuildModule::Update(const Guild& body) { return Post<std::string>("update", body); }
 Core::Request<Guild> GuildModule::View(const GuildRequestBody& body) { return Post<Guild>("view", body); }
-Core::Request<Guild> GuildModule::MyGuild() { return Post<Guild>("my"); }
+Core::Request<Guild> GuildModule::MyGuild() {
+    const Core::Request<Guild> request = Post<Guild>("my");
+    request->ordinaryStatus = 404;
+    return request;
+}
 Core::Request<Guild> GuildModule::Leave(const GuildRequestBody& body) { return Post<Guild>("leave", body); }
 Core::Request<RequestsResponse> GuildModule::Join(const GuildRequestBody& body) { return Post<RequestsResponse>("join", body); }
 Core::Request<SearchResponse> GuildModule::Search(const SearchRequestBody& body) { return Post<SearchResponse>("search", body); }

@@ -19,6 +19,7 @@ public:
     Core::Request<Guild> Create(const Guild& body);
     Core::Request<std::string> Update(const Guild& body);
     Core::Request<Guild> View(const GuildRequestBody& body);
+    // An error with the status 404 says that the player is in none.
     Core::Request<Guild> MyGuild();
     Core::Request<Guild> Leave(const GuildRequestBody& body);
     // Asks to be let in; a guild that isn't private lets everybody in at once.

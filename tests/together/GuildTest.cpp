@@ -1,5 +1,6 @@
 #include "backend/modules/ChatModule.h"
 #include "backend/modules/GuildModule.h"
+#include "backend/modules/MessengerModule.h"
 #include "engine/storage/Files.h"
 #include "together/Players.h"
 
@@ -46,6 +47,11 @@ TEST_F(GuildTest, IsFoundedAndJoined) {
     EXPECT_TRUE(As(Tom, Module().Join({guild.ID})).Data.Requests.empty());
     EXPECT_EQ(RoleOf(Tom), Roles::Associate);
     EXPECT_TRUE(As(Tom, Module().VisitParticipant(Mia.ID)).IsSuccess);
+    // The guild's chat is one of theirs, whatever the game keeps about others.
+    const auto chats = As(Tom, QUELVO_API::Messenger().ChatsList<Participant, std::map<std::string, int>>()).Data;
+    ASSERT_EQ(chats.size(), 1u);
+    EXPECT_EQ(chats[0].ID, guild.ChatID);
+    EXPECT_EQ(chats[0].Users.size(), 2u);
 
     // Whoever leads passes it on when they leave, and the last one takes the guild along.
     EXPECT_EQ(As(Mia, Module().Leave({guild.ID})).Data.ParticipantIDs, std::vector{Tom.ID});
