@@ -1,10 +1,11 @@
 #pragma once
 
 #include "backend/core/WSSession.h"
+#include "backend/models/session/Event.h"
 
 namespace QUELVOAPI::Modules {
 
-// Tells whether a player is at play on another device already.
+// Tells whether a player is at play on another device already: the answers are texts, whatever else a session says an Event.
 class SessionModule {
 public:
     // What the backend answers.

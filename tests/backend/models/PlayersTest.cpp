@@ -2,6 +2,7 @@
 #include "backend/models/chat/Message.h"
 #include "backend/models/guilds/Guild.h"
 #include "backend/models/trades/Trade.h"
+#include "backend/modules/SessionModule.h"
 
 #include <gtest/gtest.h>
 
@@ -22,5 +23,6 @@ TEST(Players, TravelInTheirOwnForm) {
         JSON::To(Models::Trades::Trade<Map, int>({{"A", {1}}}, Models::Trades::TradeStatus::Direct, 5)),
         R"({"ID":null,"sender":null,"receiver":null,"items":{"A":[1]},"users":null,"status":1,"gem_price":5,"endTime":"0001-01-01T00:00:00"})");
     EXPECT_EQ(JSON::From<Models::Chat::Message<Map>>(R"({"owner": 1})").Owner, Models::Chat::Owner::My);
+    EXPECT_EQ(JSON::From<Models::Session::Event>(R"({"name": "gift", "payload": [7]})").payload.Items().size(), 1u);
     EXPECT_EQ((Models::Guilds::SearchResponse::Pagination{10, 3}.GetStartPos()), 21);
 }
