@@ -1,5 +1,6 @@
 #include "economy/shop/ShopController.h"
 
+#include "Core/Locks/Locks.h"
 #include "Core/Session/UserService.h"
 #include "Core/Shop/ShopManager.h"
 #include "economy/shop/ShopPayment.h"
@@ -9,6 +10,7 @@
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
+#include "screens/locks/LockedMechanicPopUp.h"
 
 namespace Wirecat {
 
@@ -22,6 +24,10 @@ ShopManager& Shop() { return *Core::UserService::Managers().ShopManager; }
 }
 
 ShopController* ShopController::Open(std::function<void()> onClose) {
+    if (!Core::UserSystem::User::Instance->UnlockedMechanicsData->IsUnlocked("Shop")) {
+        LockedMechanicPopUp::Open("Shop");
+        return nullptr;
+    }
     if (!_instance) _instance = PrefabsService::OpenUI<ShopController>("Shop", PrefabType::Global);
     if (onClose) _instance->_onClose.Add(std::move(onClose));
     return _instance.Get();

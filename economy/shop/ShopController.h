@@ -10,7 +10,8 @@ namespace Wirecat {
 // The parts shop: Juno behind her counter, and what she has today. It follows the shop's rules for as long as it is open.
 class ShopController : public CBehaviour {
 public:
-    // The one that is open, or a new one. Everybody who asks is told when it closes.
+    // The one that is open, or a new one. Everybody who asks is told when it closes. Null as long as the shop is locked; then it is
+    // offered instead.
     static ShopController* Open(std::function<void()> onClose = {});
 
     static void Members(auto& type) {
