@@ -118,16 +118,29 @@ TEST_F(ProgramsTest, LookAfterTheComputer) {
 TEST_F(ProgramsTest, PlayGames) {
     Begin();
     Tap("PR-007");
-    Wait(0.5);
+    Wait(1);
+    Save("desktop-games");
     Tap("GM-002");
     Wait(0.3);
     Save("desktop-hub");
     Tap("Buy");
+    Wait(0.5);
+    Tap("Accept");
+    Wait(0.5);
+    Tap("Install");
+    Wait(1);
+    Save("desktop-hub-installing");
+    // Whoever leaves the page calls it off.
+    Press("Escape");
+    Wait(4);
+    EXPECT_FALSE(Software().GetApp("GM-002")->InstallInfo.IsInstalled);
+    Tap("GM-002");
     Wait(0.3);
     Tap("Install");
     Wait(4);
     Save("desktop-hub-installed");
     EXPECT_TRUE(Software().GetApp("GM-002")->InstallInfo.IsInstalled);
+    Press("Escape");
     Press("Escape");
     Wait(0.3);
     Tap("GM-002");
@@ -137,7 +150,7 @@ TEST_F(ProgramsTest, PlayGames) {
     Wait(6);
     Save("desktop-playing");
     EXPECT_TRUE(Driver::Find("Frames"));
-    Wait(32);
+    Wait(92);
     EXPECT_TRUE(Driver::Find("Play"));
 }
 
@@ -153,25 +166,67 @@ TEST_F(ProgramsTest, AllOpenAndDoSomething) {
         Wait(0.3);
         EXPECT_FALSE(Driver::Find("TitleText")) << id;
     }
+}
+
+TEST_F(ProgramsTest, TestTheParts) {
+    using enum StressTestUtility::Result;
+    Begin({"PR-008", "PR-009"});
     Tap("PR-009");
     Wait(0.3);
+    Tap("TestCard");
+    Wait(0.2);
+    Save("program-wobble");
+    Tap("Act");
+    Wait(3);
+    Save("program-wobbling");
+    // Going back gives it up.
+    Press("Escape");
+    Wait(8);
+    EXPECT_FALSE(StressTestUtility::GetTestResult(Software(), gpu_test_result));
+    Tap("TestCard");
     Tap("Act");
     Wait(11);
     Save("program-wobbled");
-    EXPECT_TRUE(StressTestUtility::GetTestResult(Software(), StressTestUtility::Result::gpu_test_result));
+    EXPECT_TRUE(StressTestUtility::GetTestResult(Software(), gpu_test_result));
+    EXPECT_FALSE(StressTestUtility::GetTestResult(Software(), cpu_test_result));
+    Tap("Done");
+    Wait(0.3);
+    Tap("PR-008");
+    Wait(0.3);
+    Tap("Medium");
+    Wait(4);
+    Save("program-teapot");
+    Wait(9);
+    Save("program-tea");
+    EXPECT_TRUE(Driver::Find("Score"));
 }
 
 TEST_F(ProgramsTest, HangUpWallpapers) {
     Begin({"PR-002"});
+    auto& wallet = MonitorController::Instance->Session()->Wallet();
+    wallet.HARD.SetValue(10);
     Tap("PR-002");
     Wait(0.4);
-    TapText("\"250\"");
+    Tap("arcade-hall");
     Wait(0.4);
-    Tap("Accept");
+    Save("desktop-wallpaper-near");
+    Tap("Buy");
+    EXPECT_EQ(wallet.SOFT.Value(), 1750);
+    EXPECT_EQ(Software().Desktop.Wallpaper(), "");
+    Tap("Select");
+    EXPECT_EQ(Software().Desktop.Wallpaper(), "arcade-hall");
+    Press("Escape");
+    Tap("MovingTab");
+    Wait(1);
+    Save("desktop-wallpapers-moving");
+    Tap("pond");
+    Tap("Buy");
+    Tap("Select");
+    EXPECT_EQ(wallet.HARD.Value(), 6);
+    Press("Escape");
+    Press("Escape");
     Wait(0.5);
     Save("desktop-wallpaper");
-    EXPECT_EQ(Software().Desktop.Wallpaper(), "arcade-hall");
-    EXPECT_EQ(MonitorController::Instance->Session()->Wallet().SOFT.Value(), 1750);
 }
 
 TEST_F(ProgramsTest, SwapGamesForNothing) {
