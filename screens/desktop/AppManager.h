@@ -23,7 +23,7 @@ public:
             .Field("installBtn", &AppOverview::installBtn)
             .Field("deleteBtn", &AppOverview::deleteBtn)
             .Field("installingPlace", &AppOverview::installingPlace)
-            .Field("fill", &AppOverview::fill)
+            .Field("_progressFill", &AppOverview::fill)
             .Field("percent", &AppOverview::percent)
             .Field("installedPlace", &AppOverview::installedPlace);
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/Popup.h"
 

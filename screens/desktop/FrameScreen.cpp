@@ -92,6 +92,6 @@ void FrameScreen::ShowParts(int framesPerSecond, Work work, float warmth) {
     }
 }
 
-bool FrameScreen::IsTooHot() const { return _hottest >= Core::EconomyMetricsProvider::GameCrashTemperature; }
+bool FrameScreen::IsTooHot() const { return _hottest >= EconomyMetricsProvider::GameCrashTemperature; }
 
 }

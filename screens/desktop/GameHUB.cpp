@@ -95,7 +95,7 @@ void GameHUB::AddGame(const GamePointer& game) {
     OnPress(card->GetComponent<Button>(), this, [this, game] { Open(game); });
 }
 
-void GameHUB::UpdateStates() const {
+void GameHUB::UpdateStates() {
     for (GameObject* card : gamesContentSpawner->Children()) {
         const AppInfo* app = MonitorController::Instance->SoftwareInfo().GetApp(card->Name);
         const bool isBought = app && app->InstallInfo.IsPurchased, isInstalled = app && app->InstallInfo.IsInstalled;

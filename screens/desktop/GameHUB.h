@@ -99,7 +99,7 @@ protected:
 private:
     void AddTrending(const GamePointer& game);
     void AddGame(const GamePointer& game);
-    void UpdateStates() const;
+    void UpdateStates();
     void Open(const GamePointer& game);
 
     Ref<GameObject> _front, gamesContentSpawner;

@@ -19,6 +19,8 @@ namespace {
 constexpr float FadeSeconds = 1;
 constexpr float WindowSeconds = 0.1f;
 constexpr float WarningSeconds = 0.5f, WarningStays = 2;
+// With more windows the bar has room only for their signs.
+constexpr std::size_t MostCaptions = 3;
 constexpr float MenuSeconds = 0.5f;
 // It moves at half its speed, so that nobody is kept from working.
 constexpr int WallpaperFrames = 30;
@@ -205,6 +207,7 @@ void OSWorkspace::ShowTasks() const {
         GameObject* task = Layout::Create("parts/TaskButton", _tasks.Get());
         task->Find("Sign")->GetComponent<Label>()->SetText(std::string(app->Icon));
         task->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(window->AppId()));
+        task->Find("Caption")->SetActive(panelsPool.size() <= MostCaptions);
         task->GetComponent<Button>()->OnClick.Add(window.Get(), [this, window] { BringToFront(*window); });
     }
 }

@@ -56,7 +56,7 @@ void Wallpapers::ShowGallery(bool isAnimated) {
     _tiles->DestroyChildren();
     for (const OSDatabase::WPaper& wallpaper : OSDatabase::Wallpapers()) {
         if (wallpaper.IsAnimated != isAnimated) continue;
-        GameObject* tile = Layout::Create("parts/WallpaperElement", _tiles.Get());
+        GameObject* tile = Layout::Create("parts/WallpaperTile", _tiles.Get());
         tile->Name = wallpaper.ID;
         tile->GetComponent<WallpaperElement>()->SetWallpaper(wallpaper);
         OnPress(tile->GetComponent<Button>(), this, [this, &wallpaper] { SetWallPaper(wallpaper); });

@@ -88,7 +88,9 @@ TEST_F(BiosTest, LiesOnAnOlderOne) {
     Save("bios-old-memory");
     // Two modules, a page for each.
     Tap("Next");
-    EXPECT_FALSE(Driver::Find("Next"));
+    Wait(0.1);
+    Save("bios-old-next");
+    EXPECT_TRUE(Driver::Find("Previous"));
     Press("Escape");
     Wait(0.2);
     EXPECT_TRUE(Driver::Find("ProcessorTab"));

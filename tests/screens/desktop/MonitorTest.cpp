@@ -92,7 +92,13 @@ TEST_F(MonitorTest, StartsAnew) {
     Start();
     Save("monitor-koi");
     Tap("Menu");
+    Wait(0.6);
     Save("monitor-menu");
+    Press("Escape");
+    Wait(0.6);
+    EXPECT_FALSE(Driver::Find("RebootSystem"));
+    Tap("Menu");
+    Wait(0.6);
     Tap("RebootSystem");
     EXPECT_FALSE(OSWorkspace::Instance);
     Wait(3);

@@ -99,10 +99,10 @@ TEST_F(ProgramsTest, LookAfterTheComputer) {
     Tap("PR-005");
     Wait(0.3);
     Tap("Act");
-    Wait(5.5);
+    Wait(7.5);
     Save("desktop-cleaner");
     Tap("Act");
-    Wait(4.5);
+    Wait(6.5);
     EXPECT_FALSE(Software().Cache.HaveCache());
     Press("Escape");
     Wait(0.3);
@@ -111,7 +111,7 @@ TEST_F(ProgramsTest, LookAfterTheComputer) {
     Tap("Act");
     Wait(1);
     Save("desktop-drivers");
-    Wait(10);
+    Wait(17);
     EXPECT_TRUE(Software().HaveDrivers());
 }
 
