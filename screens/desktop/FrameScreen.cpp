@@ -28,10 +28,10 @@ void GPUTestInfo::Show(int busyness, float degrees) const {
     gpuTempText->SetTint(degrees >= Warm ? Hot : Cool);
 }
 
-void FrameScreen::SetClip(const std::string& clip) {
+void FrameScreen::SetClip(const std::string& clip, const std::string& note) {
     Stop();
     streamVideo->SetClip(clip);
-    _counter->SetActive(false);
+    _note->SetText(note);
     gpuTestInfoContent->DestroyChildren();
 }
 
@@ -41,6 +41,7 @@ void FrameScreen::Play(int framesPerSecond, Work work) {
     _counting.Stop();
     _parts.clear();
     _played = _hottest = 0;
+    _note->SetText("");
     gpuTestInfoContent->DestroyChildren();
     AddPart(QuelvoLocalization::Translate("ITEM_CATEGORY/cpu"), runtime.CPUTemperature, Temperatures::CPUTemperature(session.Computer()));
     const int cards = session.Computer()->GetItemReferences(Core::Databases::ItemCategory::GPU).size();
@@ -53,6 +54,7 @@ void FrameScreen::Play(int framesPerSecond, Work work) {
 
 void FrameScreen::Stop() {
     _counting.Stop();
+    _counter->SetActive(false);
     streamVideo->Stop();
 }
 

@@ -32,7 +32,8 @@ public:
     // A game asks something of the parts; a test takes all that they have.
     enum class Work { Game, Test };
 
-    void SetClip(const std::string& clip);
+    // The note stands below until the parts have something to do.
+    void SetClip(const std::string& clip, const std::string& note);
     void Play(int framesPerSecond, Work work);
     void Stop();
     // How much of the picture's time has passed since it began.
@@ -45,6 +46,7 @@ public:
         type.Field("streamVideo", &FrameScreen::streamVideo)
             .Field("_counter", &FrameScreen::_counter)
             .Field("fpsText", &FrameScreen::fpsText)
+            .Field("_note", &FrameScreen::_note)
             .Field("gpuTestInfoContent", &FrameScreen::gpuTestInfoContent);
     }
 
@@ -64,7 +66,7 @@ private:
 
     Ref<StreamVideo> streamVideo;
     Ref<GameObject> _counter, gpuTestInfoContent;
-    Ref<Label> fpsText;
+    Ref<Label> fpsText, _note;
     std::vector<Part> _parts;
     RoutineHandle _counting;
     float _played = 0, _hottest = 0;

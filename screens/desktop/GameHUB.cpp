@@ -68,6 +68,9 @@ void GameHUB::OnOpen() {
         _front->SetActive(true);
     });
     gameMenu->Object()->SetActive(false);
+    // So that one sees some on both sides.
+    const Vec2 size = trendingGamesScroll->Content()->Children().front()->Transform.Size();
+    trendingGamesScroll->SetOffset({size.X + TrendingGap, 0});
     UpdateStates();
 }
 

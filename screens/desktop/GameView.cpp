@@ -1,5 +1,6 @@
 #include "screens/desktop/GameView.h"
 
+#include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
@@ -31,7 +32,7 @@ void GameView::SetStartStage() {
     playButton->Object()->SetActive(true);
     _loading->SetActive(false);
     crashStage->SetActive(false);
-    _screen->SetClip(OSDatabase::GetClip(AppId()));
+    _screen->SetClip(OSDatabase::GetClip(AppId()), QuelvoLocalization::Translate("PR_DESCRIPTION/" + AppId() + "_description"));
     AudioService::UnpauseSound(Music);
 }
 

@@ -34,10 +34,9 @@ int GpuStressTest::CalculateAVGFPS(int gpuPoints, int gpuCount, RunSettings diff
 }
 
 void GpuStressTest::OnOpen() {
-    _screen->SetClip("teapot");
+    _screen->SetClip("teapot", QuelvoLocalization::Translate("OS_PROGRAMS/teapot_note"));
     osInfoLine->ClearInfo();
     ShowStage(startStage);
-    for (const auto& label : _quality->GetComponentsInChildren<Label>()) label->SetAlpha(1);
     DifficultyButton::Listen(*_quality, this, [this](RunSettings difficulty) {
         if (!isTesting) StartRoutine(Test(difficulty));
     });
@@ -115,7 +114,7 @@ void OSCT::ShowPart(Category category) {
     temperatureInfo->SetText(degrees ? Format("{0:F0}°C", *degrees) : "-");
     detailLoadInfo->SetText("1%");
     frequencyInfo->SetText(clock.ToText());
-    _graph->SetClip("");
+    _graph->SetClip("pulse-0");
     _progress->SetActive(false);
     _verdict->Object()->SetActive(false);
     startTestButton->Object()->SetActive(true);

@@ -1,6 +1,7 @@
 #include "screens/desktop/Wallpapers.h"
 
 #include "engine/scene/Layout.h"
+#include "engine/ui/LayoutGroup.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OnPress.h"
@@ -12,6 +13,7 @@ using Core::UserSystem::CurrencyTransaction;
 namespace {
 
 constexpr int PreviewFrames = 24;
+constexpr Vec2 SmallTile{284, 176}, LargeTile{431, 264};
 
 CurrencyTransaction PriceOf(const OSDatabase::WPaper& wallpaper) { return {wallpaper.Currency, static_cast<float>(wallpaper.Price)}; }
 Core::ComputerSystem::Software::DesktopInfo& Desktop() { return MonitorController::Instance->SoftwareInfo().Desktop; }
@@ -54,6 +56,10 @@ void Wallpapers::OnOpen() {
 void Wallpapers::ShowGallery(bool isAnimated) {
     for (GameObject* tab : _tabs->Children()) tab->GetComponent<Image>()->SetAlpha((tab->Index() == 1) == isAnimated ? 1.0f : 0.0f);
     _tiles->DestroyChildren();
+    // There are fewer that move, and one wants to see them do it.
+    auto* grid = _tiles->GetComponent<Grid>();
+    grid->Columns = isAnimated ? 2 : 3;
+    grid->Cell = isAnimated ? LargeTile : SmallTile;
     for (const OSDatabase::WPaper& wallpaper : OSDatabase::Wallpapers()) {
         if (wallpaper.IsAnimated != isAnimated) continue;
         GameObject* tile = Layout::Create("parts/WallpaperTile", _tiles.Get());
