@@ -431,7 +431,7 @@ def sprites():
            "tram": full(back((0, "#0B1B22"), (.7, "#1C4A48"), (1, "#0F2A30"))), "tram-far": street("#16363C", "#D9A441", 4, 120, 200), "tram-near": street("#0D232A", "#FFC978", 9, 90, 240), "tram-lamps": lamps(), "tram-rails": rails(), "tram-car": tram(),
            "courier": full(evening()), "courier-far": dunes("#F7A860", "#E88A4A", 20), "courier-near": dunes("#D9703A", "#C4592F", 20), "courier-bird": thing(runner, 150, 340, .86),
            "teaspoon-rays": rays(), "teaspoon-table": table(), "teaspoon-breakfast": breakfast(), "teaspoon-knight": thing(knight, 150, 322, .86),
-           "grumpf": full(back((0, "#FF9FC2"), (1, "#F0609A"))), "grumpf-confetti": confetti(), "grumpf-balloon-1": balloon("#FFC94D"), "grumpf-balloon-2": balloon("#7DC1FF"), "grumpf-guest": thing(boulder, 150, 420, .98),
+           "grumpf": full(back((0, "#FF9FC2"), (1, "#F0609A"))), "grumpf-confetti": confetti(), "grumpf-balloon-1": balloon("#FFC94D"), "grumpf-balloon-2": balloon("#7DC1FF"), "grumpf-guest": thing(boulder, 150, 420, .98).crop(-128, -352, 138, 0),
            "lantern": full(back((0, "#101E3F"), (.55, "#2A4F7C"), (.75, "#5C86A0"))), "lantern-tower": thing(lighthouse, 206, 330, 1), "lantern-beam": beam(), "lantern-far": waves("#2C6E8C", 110), "lantern-mid": waves("#1F5474", 90, 7, 18), "lantern-near": waves("#163F5E", 70, 6, 20),
            "lantern-boat": thing(lambda a: boat(a, 0, 0), 0, 0, 1.2), "lantern-rain": rain(),
            "geese": full(board()), "geese-goose": thing(goose, 150, 320, .86), "geese-pawn": thing(lambda a: pawn(a, 0, 0, 1, "#F27A4A"), 0, 0), "geese-pawn-2": thing(lambda a: pawn(a, 0, 0, 1, "#F4F0E4"), 0, 0, .8), "geese-feather": feather(),

@@ -5,6 +5,7 @@
 #include "Core/Story/EncryptedStoryManager.h"
 #include "screens/desktop/Antivirus.h"
 #include "screens/desktop/OSDatabase.h"
+#include "screens/desktop/StreamVideo.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core::ComputerSystem::Software;
@@ -152,6 +153,21 @@ TEST_F(ProgramsTest, PlayGames) {
     EXPECT_TRUE(Driver::Find("Frames"));
     Wait(92);
     EXPECT_TRUE(Driver::Find("Play"));
+}
+
+TEST_F(ProgramsTest, ShowEachGameMoving) {
+    Begin();
+    for (const auto& game : Core::Databases::SoftwareDb::Instance->Games) {
+        Software().InstallApp(game->ID);
+        ASSERT_TRUE(OSWorkspace::Instance->TryOpenProgram(game->ID)) << game->ID;
+        Wait(0.3);
+        Tap("Play");
+        Wait(5.4);
+        Save("game-" + OSDatabase::GetClip(game->ID));
+        EXPECT_GT(Driver::Find("Video")->GetComponent<StreamVideo>()->Pace(), 0) << game->ID;
+        Press("Escape");
+        Wait(0.3);
+    }
 }
 
 TEST_F(ProgramsTest, AllOpenAndDoSomething) {
