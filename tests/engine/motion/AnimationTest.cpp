@@ -95,8 +95,9 @@ TEST_F(AnimationTest, ALoopCanBeginInItsMiddle) {
     Player->Play("Spin");
     EXPECT_FLOAT_EQ(Object->Transform.Rotation(), 180);
     Step();
+    EXPECT_FLOAT_EQ(Object->Transform.Rotation(), 270);
     Step();
-    EXPECT_FLOAT_EQ(std::fmod(Object->Transform.Rotation(), 360.0f), 180);
+    EXPECT_FLOAT_EQ(std::fmod(Object->Transform.Rotation(), 360.0f), 0);
 }
 
 TEST_F(AnimationTest, AnObjectThatIsMovedMeanwhileEndsAtItsNewPlace) {
