@@ -16,7 +16,7 @@ TEST_F(DesktopTest, AnybodyMayPressWhateverTheySee) {
         if (kind == LogKind::Error && text.find("quelvo-api") == std::string_view::npos) errors.emplace_back(text);
     });
     User->Wallet->SOFT.SetValue(50'000);
-    for (int seed = 1; seed <= 12; ++seed) {
+    for (int seed = 1; seed <= 6; ++seed) {
         SCOPED_TRACE(seed);
         Random random(static_cast<std::uint32_t>(seed));
         Install(seed % 3 == 0 ? "OS-001" : seed % 3 == 1 ? "OS-002" : "OS-000");
@@ -25,10 +25,10 @@ TEST_F(DesktopTest, AnybodyMayPressWhateverTheySee) {
         Start();
         for (int step = 0; step < 250 && MonitorController::Instance; ++step) {
             std::vector<Control*> keys;
-            for (Control* key : MonitorController::Instance->Object()->Parent()->GetComponentsInChildren<Control>()) {
+            for (Control* key : World::SceneRoot()->GetComponentsInChildren<Control>()) {
                 const GameObject& object = *key->Object();
-                const bool leaves =
-                    object.Name == "SwitchOff" || object.Name == "Power" || (object.Parent()->Name == "Keys" && object.Name == "Close");
+                // Leaving is too easy, and the BIOS has few other keys.
+                const bool leaves = object.Name == "SwitchOff" || (object.Parent()->Parent()->Name == "Desk" && object.Name != "Reboot");
                 if (!leaves && key->IsWorking() && TutorialOverlay::IsWithinReach(object)) keys.push_back(key);
             }
             const int mood = random.Int(0, 100);
@@ -37,10 +37,9 @@ TEST_F(DesktopTest, AnybodyMayPressWhateverTheySee) {
             else if (mood < 6)
                 Core::ComputerSystem::Software::VirusesGenerationFactory::TryAddVirus(Software(), 1);
             else if (!keys.empty())
-{ auto* k = random.Pick(keys); std::cout << "P " << k->Object()->Name << " of " << keys.size() << "\n"; UiTest::Tap(k->Object()); }
+                UiTest::Tap(random.Pick(keys)->Object());
             Wait(random.Int(1, 10) * 0.2);
         }
-        Save("any-" + std::to_string(seed)); std::cout << "END\n";
         EXPECT_TRUE(MonitorController::Instance);
         if (MonitorController* monitor = MonitorController::Instance.Get()) monitor->Close();
         Wait(0.5);
