@@ -3,6 +3,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
+#include "foundation/ui/AudioService.h"
 #include "screens/desktop/BiosController.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
@@ -93,6 +94,7 @@ Routine OSController::ShowLogo() {
     face->Find("Maker")->GetComponent<Label>()->SetText(parts.Motherboard ? parts.Motherboard.Item->Manufacturer : "");
     face->GetComponent<CanvasGroup>()->SetAlpha(0);
     co_await Seconds(PauseBeforeLogo);
+    AudioService::PlaySound("PC_Beep");
     co_await Fade(face, 1);
     co_await Seconds(LogoSeconds);
     co_await Fade(face, 0);

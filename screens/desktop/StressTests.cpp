@@ -3,6 +3,7 @@
 #include "Core/Catalogue/EconomyMetricsProvider.h"
 #include "Core/Computer/BiosExtensions.h"
 #include "Core/Software/SoftwareDb.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/values/Number.h"
 #include "engine/values/Random.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -19,6 +20,7 @@ namespace {
 
 constexpr float ShortestTest = 8, LongestTest = 12;
 constexpr float StabilitySeconds = 10;
+constexpr float MissingAlpha = 0.4f;
 constexpr float Worrying = 80, Dangerous = 95;
 // Each part that can be tested, in the order of its keys.
 constexpr std::pair<ItemCategory, StressTestUtility::Result> Tests[] = {{ItemCategory::CPU, StressTestUtility::Result::cpu_test_result},
@@ -78,6 +80,8 @@ void OSCT::OnOpen() {
         auto* key = _parts->Children()[i]->GetComponent<Button>();
         const auto part = computer.GetItemReference(category);
         key->SetInteractable(part != nullptr);
+        key->GetComponent<CanvasGroup>()->SetAlpha(part ? 1.0f : MissingAlpha);
+        key->Object()->Find("Picture")->SetActive(part != nullptr);
         if (part) key->Object()->Find("Picture")->GetComponent<Image>()->SetSprite("part-" + std::string(part->DatabaseID()));
         OnPress(key, this, [this, category] { ShowPart(category); });
     }

@@ -9,6 +9,7 @@
 
 using namespace Wirecat;
 using namespace Wirecat::Core::ComputerSystem::Software;
+using Core::Databases::ItemCategory;
 
 namespace {
 
@@ -168,6 +169,50 @@ TEST_F(ProgramsTest, ShowEachGameMoving) {
         Press("Escape");
         Wait(0.3);
     }
+}
+
+TEST_F(ProgramsTest, PutUpWithAComputerWithoutACard) {
+    PC->Items.Remove(PC->GetItemReference(ItemCategory::GPU)->ID);
+    PC->BiosInfo.Reset(*PC, *Core::Databases::ComputerItemsDb::Instance);
+    Begin({"PR-008", "PR-009"});
+    Tap("PR-009");
+    Wait(0.3);
+    Save("weak-wobble");
+    Tap("TestCard");
+    EXPECT_FALSE(Driver::Find("Act"));
+    Press("Escape");
+    Wait(0.3);
+    Tap("PR-008");
+    Wait(0.3);
+    Tap("High");
+    Wait(14);
+    Save("weak-tea");
+    Press("Escape");
+    Wait(0.3);
+    Tap("GM-010");
+    Wait(0.3);
+    Tap("Play");
+    Wait(6);
+    Save("weak-game");
+    EXPECT_TRUE(Driver::Find("Frames"));
+}
+
+TEST_F(ProgramsTest, EndAGameThatIsTooHot) {
+    auto& clock = PC->BiosInfo.CpuOverclock;
+    clock.Frequency = {clock.Frequency.Hertz + 900'000'000};
+    clock.SetVoltage(0.05f);
+    Begin();
+    Software().InstallApp("GM-011");
+    OSWorkspace::Instance->TryOpenProgram("GM-011");
+    Wait(0.3);
+    Tap("Play");
+    Wait(8);
+    Save("hot-soon");
+    Wait(10);
+    Save("hot");
+    Tap("GoOn");
+    Wait(0.3);
+    EXPECT_TRUE(Driver::Find("Play"));
 }
 
 TEST_F(ProgramsTest, AllOpenAndDoSomething) {
