@@ -178,8 +178,7 @@ TEST_F(ProgramsTest, PutUpWithAComputerWithoutACard) {
     Tap("PR-009");
     Wait(0.3);
     Save("weak-wobble");
-    Tap("TestCard");
-    EXPECT_FALSE(Driver::Find("Act"));
+    EXPECT_FALSE(OSWorkspace::Instance->Object()->Find("TestCard")->GetComponent<Button>()->IsInteractable());
     Press("Escape");
     Wait(0.3);
     Tap("PR-008");
