@@ -22,6 +22,8 @@ constexpr std::string_view TrendingGames[] = {"GM-005", "GM-001", "GM-012", "GM-
 constexpr float TrendingGap = 24;
 constexpr float InstallSeconds = 3;
 constexpr float MaxRating = 5;
+// From here on cream can't be read on it.
+constexpr float BrightBack = 165;
 
 // As it would be played on this computer.
 void PlayAsHere(StreamVideo& video, const std::string& gameId) {
@@ -142,7 +144,9 @@ void GameMenu::SetGameInfo(const GamePointer& game) {
     PlayAsHere(*gameVideo, game->ID);
     gameNameText->SetText(game->Model);
     genre->SetText(game->Genre.empty() ? "" : QuelvoLocalization::Translate(game->Genre.front()));
-    _genreBack->SetTint(game->TextColor.ToColor());
+    const Color back = game->TextColor.ToColor();
+    _genreBack->SetTint(back);
+    genre->SetTint(Theme::FindColor(back.R * 0.3f + back.G * 0.6f + back.B * 0.1f > BrightBack ? "legend" : "text"));
     starImage->SetFill(std::clamp(game->Rating, 0.0f, MaxRating) / MaxRating);
     gameDescriptionText->SetText(QuelvoLocalization::Translate("PR_DESCRIPTION/" + game->ID + "_description"));
     _coin->SetActive(game->Price > 0);
