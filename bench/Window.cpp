@@ -5,8 +5,10 @@
 #include "Core/Session/UserService.h"
 #include "engine/app/Driver.h"
 #include "engine/scene/Layout.h"
+#include "screens/desktop/MonitorController.h"
 #include "screens/quests/IntroRunner.h"
 #include "screens/rooms/ComputerWork.h"
+#include "screens/tutorial/TutorialService.h"
 #include "startup/Game.h"
 
 #include <fmt/format.h>
@@ -76,6 +78,7 @@ std::string GiveComputer() {
 
 int main() {
     Wirecat::IntroRunner::IsOn = false;
+    Wirecat::TutorialService::IsOn = false;
     Wirecat::Game game({.Width = 1920, .Height = 1080});
     game.Program().RunFrame();
     fmt::print("The first picture came after {:.2f} s.\n", SecondsSince(Start));
@@ -88,6 +91,16 @@ int main() {
     Measure(driver, "Across the workshop",
             {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
     const std::string computer = GiveComputer();
+    Wirecat::MonitorController::Open(Wirecat::Core::UserService::Managers().ComputerManager->GetComputerById(computer), [] {});
+    Measure(driver, "Before the monitor",
+            {"wait 1", "tap \"Moth\"", "wait for Install", "wait 0.5", "tap Install", "wait for PR-011", pause});
+    Measure(driver, "The monitor starts", {"tap Reboot", "wait 0.6", "wait for PR-011"});
+    Measure(driver, "Opening three windows", {"tap PR-011", "wait 0.3", "tap PR-013", "wait 0.3", "tap PR-014", "wait 1"});
+    Measure(driver, "Three windows", {pause});
+    Measure(driver, "Into a game there",
+            {"key Escape", "key Escape", "key Escape", "wait 0.5", "tap GM-010", "wait 0.5", "tap Play", "wait 5"});
+    Measure(driver, "A game on the monitor", {pause});
+    Measure(driver, "Away from it", {"key Escape", "wait 0.5", "tap Power", "wait 2"});
     const double busy = BusySeconds(RUSAGE_THREAD);
     Wirecat::ComputerWork::Build(computer);
     game.Program().RunFrame();
