@@ -69,10 +69,13 @@ void SlotView::ShowBuyer(bool isThere) {
 void SlotView::Click() {
     if (!_info->IsBought) {
         const auto& cost = DarkMarketManager::GetDefaultSlotData(_info->Id)->Cost;
-        if (!cost || !ShopPayment::CanPayOrHelp(*cost)) return;
-        ShopConfirmPopUp::AskForSlot(cost, this, [this] {
-            if (Market().BuyPlace(_info)) Redraw();
-        });
+        if (!cost || !ShopPayment::CanPayOrHelp(*cost, this)) return;
+        ShopConfirmPopUp::Ask({.Question = QuelvoLocalization::Translate("MARKET/open_stall"),
+                               .Name = QuelvoLocalization::Translate("MARKET/stall"),
+                               .Picture = "stall-" + std::to_string(_number)},
+                              cost, this, [this] {
+                                  if (Market().BuyPlace(_info)) Redraw();
+                              });
     } else if (_info->ItemInfo.Computer())
         DarkMarketConfirmPanel::Open(_info);
     else

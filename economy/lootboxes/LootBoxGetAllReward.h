@@ -19,6 +19,8 @@ public:
 
     void Init(const std::vector<Item>& rewards, Core::UserSystem::LootBoxType lootBoxType,
               const Core::Purchasing::PurchaseElement* element);
+    // Offers the next box, or to buy one, by what the player has now.
+    void RefreshButtons();
 
     static void Members(auto& type) {
         type.Field("closeBtn", &LootBoxGetAllReward::closeBtn)
@@ -35,6 +37,8 @@ public:
 private:
     Routine SpawnTiles(std::vector<Item> rewards);
 
+    Core::UserSystem::LootBoxType _lootBoxType{};
+    const Core::Purchasing::PurchaseElement* _element = nullptr;
     Ref<Button> closeBtn, getOneMoreBtn;
     Ref<GameObject> _left, placeToSpawn, _best;
     Ref<Label> _leftText, _title;

@@ -260,7 +260,10 @@ void LootBoxes2::ShowSummary() {
     lootBoxGetAllReward->OnClose.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     lootBoxGetAllReward->OnGetOneMore.Add(this, [this] {
         const Box next = Core::UserService::Managers().LootBoxesManager->GetFreeLootBox(_type);
-        if (next && Open(next, _purchaseElement)) EndAnim([this] { DestroyMySelf(); });
+        if (next && Open(next, _purchaseElement))
+            EndAnim([this] { DestroyMySelf(); });
+        else
+            lootBoxGetAllReward->RefreshButtons();
     });
     lootBoxGetAllReward->Init(_all, _type, _purchaseElement);
 }

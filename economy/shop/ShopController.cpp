@@ -2,6 +2,7 @@
 
 #include "Core/Session/UserService.h"
 #include "Core/Shop/ShopManager.h"
+#include "economy/shop/ShopCatalogue.h"
 #include "economy/shop/ShopPayment.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -45,6 +46,7 @@ void ShopController::OnStart() {
         EndAnim([this] { DestroyMySelf(); });
     });
     _refreshBtn->OnClick.Add(this, &ShopController::RefreshManually);
+    _catalogueBtn->OnClick.Add(this, &ShopCatalogue::Open);
     RefreshAll();
 
     ShopManager& shop = Shop();
@@ -89,7 +91,7 @@ void ShopController::SetupOrRestartTimer() {
 }
 
 void ShopController::RefreshManually() {
-    if (!ShopPayment::CanPayOrHelp(*Shop().GetNextManualRefreshCost()) || !Shop().TryRefreshItemsManual()) return;
+    if (!ShopPayment::CanPayOrHelp(*Shop().GetNextManualRefreshCost(), this) || !Shop().TryRefreshItemsManual()) return;
     RefreshAllViews();
     UpdateRefreshBtnUI();
 }

@@ -17,6 +17,8 @@ void Storage::OnStart() {
     StartAnim();
     EventLogsAdapter::LogEvent(UpgradeResourcesStorage::StorageOpened);
     closeBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
+    _resourcesInfoBtn->OnClick.Add(
+        this, [] { Popup::Show(ConfirmType::Information, QuelvoLocalization::Translate("UPGRADE_PANEL/what_for")); });
     dumpBtn->OnClick.Add(this, [this] { SetDumping(!_areDumpButtonsActive); });
     deleteBtn->OnClick.Add(this, &Storage::AskToDelete);
     Rebuild();
@@ -82,7 +84,12 @@ void Storage::Refresh() {
 }
 
 void Storage::AskToDelete() {
-    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("GLOBAL_UI/storage_delete_question"))
+    std::string chosen;
+    for (const Kind& kind : _kinds) {
+        if (kind.ToDelete == 0) continue;
+        chosen += (chosen.empty() ? "" : ", ") + kind.Tile->Find("Name")->GetComponent<Label>()->Text() + Format(" ×{0}", kind.ToDelete);
+    }
+    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("GLOBAL_UI/storage_delete_question"), chosen)
         .OnConfirm(this, &Storage::Delete);
 }
 
