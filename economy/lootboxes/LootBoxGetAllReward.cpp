@@ -17,7 +17,12 @@ void LootBoxGetAllReward::Init(const std::vector<Item>& rewards, Core::UserSyste
     Object()->SetActive(true);
     StartAnim();
     _title->SetText(QuelvoLocalization::Translate("CHEST/found", {std::to_string(rewards.size())}));
-    for (const auto& chest : _chests) chest->SetSprite("chest-" + NameOf(lootBoxType));
+    const std::string picture = "chest-" + NameOf(lootBoxType);
+    for (const auto& chest : _chests) chest->SetSprite(picture);
+    _crate->SetSprite(picture + "-open");
+    _beam->SetSprite(picture + "-beam");
+    _lid->SetSprite(picture + "-lid-awake");
+    for (const auto& layer : {_crate, _beam, _lid}) layer->UseNativeSize();
     RefreshButtons();
     closeBtn->OnClick.Add(this, [this] { OnClose(); });
     getOneMoreBtn->OnClick.Add(this, [this] { OnGetOneMore(); });

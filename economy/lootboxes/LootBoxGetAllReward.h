@@ -29,6 +29,9 @@ public:
             .Field("leftText", &LootBoxGetAllReward::_leftText)
             .Field("buyButton", &LootBoxGetAllReward::_buyButton)
             .Field("chests", &LootBoxGetAllReward::_chests)
+            .Field("crate", &LootBoxGetAllReward::_crate)
+            .Field("beam", &LootBoxGetAllReward::_beam)
+            .Field("lid", &LootBoxGetAllReward::_lid)
             .Field("placeToSpawn", &LootBoxGetAllReward::placeToSpawn)
             .Field("best", &LootBoxGetAllReward::_best)
             .Field("title", &LootBoxGetAllReward::_title);
@@ -44,6 +47,7 @@ private:
     Ref<Label> _leftText, _title;
     Ref<CostButton> _buyButton;
     std::vector<Ref<Image>> _chests;
+    Ref<Image> _crate, _beam, _lid;
 };
 
 }

@@ -20,6 +20,7 @@ void ShopHWButton::Set(std::shared_ptr<ShopKeeper> itemKeeper) {
     SetInteractable(isUnlocked);
     // Nothing is wrong with it.
     Switch("Cross", false);
+    Switch("Cost", isUnlocked);
     Write("Price", Format("{0:N0}", ItemKeeper->Item->Price));
 }
 

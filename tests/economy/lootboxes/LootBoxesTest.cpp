@@ -69,8 +69,8 @@ TEST_F(LootBoxScreenTest, ABoxIsOpenedWithAHeldBreath) {
     Save("loot-outline");
     Wait(1);
     Save("loot-open");
-    TapAndWait("Next", 1.6);
-    TapAndWait("Next", 1.6);
+    Press("Return");
+    Wait(2.2);
     Save("loot-last");
     Wait(2);
     Save("loot-summary");
