@@ -3,15 +3,23 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/User/User.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/CanvasGroup.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/ui/Popup.h"
+#include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
 
 namespace Wirecat {
 
 using Core::Databases::UpgradeResources::ResourcesDatabase;
 using Core::UserSystem::User;
+
+namespace {
+
+constexpr float SecondsToAnswer = 3;
+
+}
 
 void Storage::OnStart() {
     StartAnim();
@@ -89,8 +97,13 @@ void Storage::AskToDelete() {
         if (kind.ToDelete == 0) continue;
         chosen += (chosen.empty() ? "" : ", ") + kind.Tile->Find("Name")->GetComponent<Label>()->Text() + Format(" ×{0}", kind.ToDelete);
     }
-    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("GLOBAL_UI/storage_delete_question"), chosen)
-        .OnConfirm(this, &Storage::Delete);
+    auto* question = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel", PrefabType::Global);
+    question->Init(ConfirmType::Confirmation, QuelvoLocalization::Translate("GLOBAL_UI/storage_delete_question"), chosen);
+    question->OnConfirm.Add(this, &Storage::Delete);
+    // Who doesn't answer keeps everything.
+    question->Delay(SecondsToAnswer, [question] {
+        if (question->GetComponent<CanvasGroup>()->Interactable) question->Close();
+    });
 }
 
 void Storage::Delete() {

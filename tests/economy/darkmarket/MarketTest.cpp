@@ -99,6 +99,10 @@ TEST_F(MarketTest, MaterialsAreThrownAwayOnlyWhenThePlayerMeansIt) {
     TapAndWait("More");
     Save("storage-dump");
     TapAndWait("Delete");
+    Save("storage-question");
+    Wait(4);
+    EXPECT_FALSE(Driver::Find("Accept")) << "no answer is one too";
+    TapAndWait("Delete");
     TapAndWait("Decline");
     EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 12);
     TapAndWait("Delete");
