@@ -59,8 +59,9 @@ void Measure(Driver& driver, const char* what, std::initializer_list<std::string
     for (const std::string& command : commands) driver.Do(command, std::cout);
     App::Current().OnPoll.Remove(watch);
     const double seconds = SecondsSince(begin);
-    fmt::print("{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core, {:>3.0f} frames a second, longest frame {:>4.0f} ms, busy {:>4.0f} ms of it\n", what, seconds,
-               Megabytes(), (BusySeconds(RUSAGE_SELF) - busy) / seconds * 100, frames / seconds, longest * 1000, busiest * 1000);
+    fmt::print(
+        "{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core, {:>3.0f} frames a second, longest frame {:>4.0f} ms, busy {:>4.0f} ms of it\n", what,
+        seconds, Megabytes(), (BusySeconds(RUSAGE_SELF) - busy) / seconds * 100, frames / seconds, longest * 1000, busiest * 1000);
 }
 
 // A computer for the player, with parts that shine; its ID.
@@ -80,8 +81,8 @@ std::string GiveComputer() {
 void OpenChest() {
     using namespace Wirecat::Core;
     using QUELVOAPI::Data::Identifier;
-    const auto box = std::make_shared<UserSystem::LootBoxInfo>(
-        UserSystem::LootBoxType::Legendary, true, std::vector{Identifier("CP-01"), Identifier("GP-09"), Identifier("GP-11")});
+    const auto box = std::make_shared<UserSystem::LootBoxInfo>(UserSystem::LootBoxType::Legendary, true,
+                                                               std::vector{Identifier("CP-01"), Identifier("GP-09"), Identifier("GP-11")});
     UserSystem::User::Instance->Inventory->LootBoxes.Add(box);
     Wirecat::LootBoxes2::Open(box);
 }

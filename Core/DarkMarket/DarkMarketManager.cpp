@@ -37,8 +37,11 @@ DarkMarketManager::DarkMarketManager(Managers::Session session, Managers::Comput
 }
 
 const std::vector<DefaultSlotData>& DarkMarketManager::Places() {
-    static const std::vector<DefaultSlotData> places{
-        {"market_1", nullptr, true}, {"market_2", nullptr, true}, {"market_3", Gems(20)}, {"market_4", Gems(40)}, {"market_5", BrassHinges(11)}};
+    static const std::vector<DefaultSlotData> places{{"market_1", nullptr, true},
+                                                     {"market_2", nullptr, true},
+                                                     {"market_3", Gems(20)},
+                                                     {"market_4", Gems(40)},
+                                                     {"market_5", BrassHinges(11)}};
     return places;
 }
 

@@ -10,7 +10,8 @@ namespace Wirecat::Core::ShopSystem {
 using Databases::UpgradeResources::ResourcesDatabase;
 
 MissingResources::MissingResources(UserSystem::User& user, const CostSystem::ResourceCost& cost)
-    : _user(user), _resource(ResourcesDatabase::Instance ? ResourcesDatabase::Instance->GetResourceByIdentifier(cost.Identifier()) : nullptr),
+    : _user(user),
+      _resource(ResourcesDatabase::Instance ? ResourcesDatabase::Instance->GetResourceByIdentifier(cost.Identifier()) : nullptr),
       _cost(cost) {}
 
 int MissingResources::Count() const { return std::max(static_cast<int>(_cost.Target() - _cost.GetCurrent(_user)), 0); }
@@ -35,7 +36,8 @@ bool MissingResources::TryBuy() const {
     });
     if (!isPaid) return false;
     ThreadedLogger::ActionViaTryCatch([&] {
-        EventLogsAdapter::LogEvent(UpgradeResourceTag::BuyResource, {{"resource_id", id}, {"count", count}, {"gem_spent", price->Target()}});
+        EventLogsAdapter::LogEvent(UpgradeResourceTag::BuyResource,
+                                   {{"resource_id", id}, {"count", count}, {"gem_spent", price->Target()}});
     });
     return true;
 }

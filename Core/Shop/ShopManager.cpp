@@ -64,7 +64,8 @@ void Tell(const char* key) {
 
 ShopManager::ShopManager(Managers::Session session, Managers::ComputerItemsManager& computerItemsManager,
                          std::shared_ptr<const ComputerItemsDb> db)
-    : ManagerBase(std::move(session)), _computerItemsManager(computerItemsManager), _db(db ? std::move(db) : std::make_shared<const ComputerItemsDb>()) {
+    : ManagerBase(std::move(session)), _computerItemsManager(computerItemsManager),
+      _db(db ? std::move(db) : std::make_shared<const ComputerItemsDb>()) {
     EnsureAllSlots();
     Poll().Start(this);
 }

@@ -79,10 +79,18 @@ void SlotView::Click() {
     } else if (_info->ItemInfo.Computer())
         DarkMarketConfirmPanel::Open(_info);
     else
-        PrefabsService::OpenUI<ComputersOverviewInsert>("ComputersInsertOverview", PrefabType::Local)
-            ->InitComputers([info = _info](const ComputersOverviewInsert::Computer& computer) {
-                if (computer) Market().SetComputerForSale(info, computer);
-            });
+        ChooseComputer();
+}
+
+void SlotView::ChooseComputer() {
+    auto* chooser = PrefabsService::OpenUI<ComputersOverviewInsert>("ComputersInsertOverview", PrefabType::Local);
+    // Once it has written its usual title.
+    chooser->SkipFrames([chooser] {
+        chooser->Object()->Find("Title")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate("MARKET/put_up"));
+    });
+    chooser->InitComputers([info = _info](const ComputersOverviewInsert::Computer& computer) {
+        if (computer) Market().SetComputerForSale(info, computer);
+    });
 }
 
 void DarkMarket::Open() {

@@ -35,6 +35,7 @@ protected:
 
 private:
     void Click();
+    void ChooseComputer();
     void ShowBuyer(bool isThere);
 
     std::string id;

@@ -50,6 +50,8 @@ void DarkMarketConfirmPanel::Init(std::shared_ptr<Core::DarkMarketSystem::SlotIn
     const TimeSpan left = market.GetTimeLeft(*slot);
     const bool isBuyerHere = left == TimeSpan::Zero;
     const std::string buyer = std::to_string(std::max(item.BuyerIdx, 0) + 1);
+    Object()->Find("Title")->GetComponent<Label>()->SetText(
+        QuelvoLocalization::Translate(isBuyerHere ? "MARKET/offer" : "MARKET/no_offer"));
     character->SetSprite(isBuyerHere ? "buyer-" + buyer : OwnersFace);
     _buyerName->SetText(QuelvoLocalization::Translate(isBuyerHere ? "MARKET/buyer_" + buyer : "MARKET/owner"));
     _words->SetText(isBuyerHere ? QuelvoLocalization::Translate("MARKET/words_" + buyer)
@@ -57,8 +59,8 @@ void DarkMarketConfirmPanel::Init(std::shared_ptr<Core::DarkMarketSystem::SlotIn
     ShowCase(*item.Computer(), *computerIcon, nullptr);
     const auto pcCase = (*Core::Databases::ComputerItemsDb::Instance)[CaseOf(*item.Computer())];
     _computerName->SetText(pcCase ? pcCase->Model : "");
-    _points->SetText(QuelvoLocalization::Translate(
-        "ORDERS_MENU/points", {Core::ComputerSystem::ComputerExtensions::GetTotalScore(*item.Computer()).Text}));
+    _points->SetText(QuelvoLocalization::Translate("ORDERS_MENU/points",
+                                                   {Core::ComputerSystem::ComputerExtensions::GetTotalScore(*item.Computer()).Text}));
     overviewBtn->Object()->SetActive(ComputerWork::ShowOverview != nullptr);
     overviewBtn->OnClick.Add(this, [computer = item.Computer()] { ComputerWork::ShowOverview(computer); });
     sellPriceText->SetText(Format("{0:N0}", item.OfferPrice()));

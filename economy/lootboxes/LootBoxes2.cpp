@@ -281,6 +281,7 @@ void LootBoxes2::ShowSummary() {
     SetWaiting(false);
     Keyboard::Unclaim(this);
     ShowRays(Rarity(_all.back()));
+    for (const auto& glow : _glows) glow->SetAlpha(1);
     _stage->SetActive(false);
     lootBoxGetAllReward->OnClose.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     lootBoxGetAllReward->OnGetOneMore.Add(this, [this] {

@@ -44,7 +44,7 @@ void ShopGrid::Setup(const std::vector<Item>& items) {
 void ShopGrid::SortByPrice(bool largerHigher) { Sort(&ComputerItem::Price, largerHigher); }
 void ShopGrid::SortByPoints(bool largerHigher) { Sort(&ComputerItem::Points, largerHigher); }
 
-void ShopGrid::Sort(int ComputerItem::* key, bool largerHigher) {
+void ShopGrid::Sort(int ComputerItem::*key, bool largerHigher) {
     std::ranges::stable_sort(_keepers, {}, [key](const auto& keeper) { return std::pair(keeper->Rank, (*keeper->Item).*key); });
     if (!largerHigher) std::ranges::reverse(_keepers);
     _grid->Refresh();

@@ -45,7 +45,7 @@ protected:
     void OnCreate() override;
 
 private:
-    void Sort(int Core::Databases::ComputerItems::ComputerItem::* key, bool largerHigher);
+    void Sort(int Core::Databases::ComputerItems::ComputerItem::*key, bool largerHigher);
 
     Ref<VirtualGrid> _grid;
     std::vector<std::shared_ptr<ShopKeeper>> _keepers;

@@ -25,8 +25,8 @@ void Storage::OnStart() {
     StartAnim();
     EventLogsAdapter::LogEvent(UpgradeResourcesStorage::StorageOpened);
     closeBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
-    _resourcesInfoBtn->OnClick.Add(
-        this, [] { Popup::Show(ConfirmType::Information, QuelvoLocalization::Translate("UPGRADE_PANEL/what_for")); });
+    _resourcesInfoBtn->OnClick.Add(this,
+                                   [] { Popup::Show(ConfirmType::Information, QuelvoLocalization::Translate("UPGRADE_PANEL/what_for")); });
     dumpBtn->OnClick.Add(this, [this] { SetDumping(!_areDumpButtonsActive); });
     deleteBtn->OnClick.Add(this, &Storage::AskToDelete);
     Rebuild();

@@ -115,8 +115,7 @@ struct AccountsTest : SessionTest {
         }
         const auto box = *User->Inventory->LootBoxes.begin();
         for (int press = 0; press < 2; ++press) {
-            const auto found =
-                Rules.LootBoxesManager->Exchange(box, *Rules.ComputerItemsManager, *Databases::ComputerItemsDb::Instance);
+            const auto found = Rules.LootBoxesManager->Exchange(box, *Rules.ComputerItemsManager, *Databases::ComputerItemsDb::Instance);
             for (const Item& item : found) Get(item->ID);
             Boxes -= !found.empty();
             Note("box", !found.empty());
@@ -188,7 +187,7 @@ struct AccountsTest : SessionTest {
 
     void Step() {
         static constexpr std::array Deeds{&AccountsTest::BuyPart,   &AccountsTest::BuyPaste,    &AccountsTest::OpenCase,
-                                          &AccountsTest::SellParts,  &AccountsTest::RefreshShop, &AccountsTest::OpenBox,
+                                          &AccountsTest::SellParts, &AccountsTest::RefreshShop, &AccountsTest::OpenBox,
                                           &AccountsTest::Build,     &AccountsTest::PutUp,       &AccountsTest::Answer,
                                           &AccountsTest::OpenStall, &AccountsTest::Earn,        &AccountsTest::SellParts};
         const auto deed = Deeds[static_cast<std::size_t>(Dice.Int(0, std::ssize(Deeds)))];
@@ -226,8 +225,8 @@ TEST_F(AccountsTest, EveryCoinAndEveryPartIsAccountedFor) {
         if (HasFatalFailure()) return;
         if (i % 100 == 0) ASSERT_EQ(CountParts(), Parts) << "after step " << i;
     }
-    for (const char* deed : {"part", "paste", "case", "new goods", "sale", "box", "computer", "put up", "taken back", "computer sold",
-                             "material", "stall"}) {
+    for (const char* deed :
+         {"part", "paste", "case", "new goods", "sale", "box", "computer", "put up", "taken back", "computer sold", "material", "stall"}) {
         EXPECT_GT(Done[deed], 0) << deed;
         if (AskedFor) std::cout << deed << ": " << Done[deed] << ", refused: " << Done[std::string(deed) + ", refused"] << "\n";
     }
