@@ -7,6 +7,7 @@
 #include "economy/darkmarket/DarkMarketConfirmPanel.h"
 #include "economy/shop/ShopConfirmPopUp.h"
 #include "economy/shop/ShopPayment.h"
+#include "engine/motion/Tween.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/telemetry/ThreadedLogger.h"
@@ -21,6 +22,7 @@ using Core::DarkMarketSystem::DarkMarketManager;
 namespace {
 
 constexpr float NotificationSeconds = 3;
+constexpr float DuskSeconds = 1.6f;
 
 DarkMarketManager& Market() { return *Core::UserService::Managers().DarkMarketManager; }
 
@@ -100,6 +102,8 @@ void DarkMarket::Open() {
 
 void DarkMarket::OnStart() {
     StartAnim();
+    // One's eyes have to get used to it.
+    Tween::To(_dusk.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 0, DuskSeconds).Ease(Easing::InOutSine);
     _closeBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     Interval(
         1, [this] { TellOfBuyers(); }, true);
