@@ -3,6 +3,8 @@
 #include "Core/Computer/ComputerBuilder.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
+#include "Core/User/User.h"
+#include "economy/lootboxes/LootBoxes2.h"
 #include "engine/app/Driver.h"
 #include "engine/scene/Layout.h"
 #include "screens/desktop/MonitorController.h"
@@ -44,6 +46,7 @@ double BusySeconds(int who) {
 
 // Plays by the commands and says what it cost meanwhile.
 void Measure(Driver& driver, const char* what, std::initializer_list<std::string> commands) {
+    int frames = 0;
     double longest = 0, busiest = 0, busyBefore = BusySeconds(RUSAGE_THREAD);
     Moment frame = std::chrono::steady_clock::now();
     const Moment begin = frame;
@@ -51,14 +54,16 @@ void Measure(Driver& driver, const char* what, std::initializer_list<std::string
     const int watch = App::Current().OnPoll.Add([&] {
         longest = std::max(longest, SecondsSince(frame));
         frame = std::chrono::steady_clock::now();
+        ++frames;
         const double now = BusySeconds(RUSAGE_THREAD);
         busiest = std::max(busiest, now - std::exchange(busyBefore, now));
     });
     for (const std::string& command : commands) driver.Do(command, std::cout);
     App::Current().OnPoll.Remove(watch);
     const double seconds = SecondsSince(begin);
-    fmt::print("{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core, longest frame {:>4.0f} ms, busy {:>4.0f} ms of it\n", what, seconds,
-               Megabytes(), (BusySeconds(RUSAGE_SELF) - busy) / seconds * 100, longest * 1000, busiest * 1000);
+    fmt::print(
+        "{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core, {:>3.0f} frames a second, longest frame {:>4.0f} ms, busy {:>4.0f} ms of it\n", what,
+        seconds, Megabytes(), (BusySeconds(RUSAGE_SELF) - busy) / seconds * 100, frames / seconds, longest * 1000, busiest * 1000);
 }
 
 // A computer for the player, with parts that shine; its ID.
@@ -72,6 +77,16 @@ std::string GiveComputer() {
     builder.Assemble();
     UserService::Managers().ComputerManager->AddPC(builder.Computer());
     return builder.Computer()->ID;
+}
+
+// A chest with a plain part and two good ones, which the player opens.
+void OpenChest() {
+    using namespace Wirecat::Core;
+    using QUELVOAPI::Data::Identifier;
+    const auto box = std::make_shared<UserSystem::LootBoxInfo>(UserSystem::LootBoxType::Legendary, true,
+                                                               std::vector{Identifier("CP-01"), Identifier("GP-09"), Identifier("GP-11")});
+    UserSystem::User::Instance->Inventory->LootBoxes.Add(box);
+    Wirecat::LootBoxes2::Open(box);
 }
 
 }
@@ -90,6 +105,9 @@ int main() {
     Measure(driver, "In the workshop", {pause});
     Measure(driver, "Across the workshop",
             {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
+    OpenChest();
+    Measure(driver, "While a chest opens", {"wait 1", "tap Next", "wait 2", "tap Next", "wait 3", "tap Next", "wait 3"});
+    Measure(driver, "Before what was in it", {"wait 3", "tap Close", "wait 1"});
     const std::string computer = GiveComputer();
     Wirecat::MonitorController::Open(Wirecat::Core::UserService::Managers().ComputerManager->GetComputerById(computer), [] {});
     Measure(driver, "Before the monitor",

@@ -3,6 +3,7 @@
 #include "Core/Locks/Locks.h"
 #include "Core/Session/UserService.h"
 #include "Core/Shop/ShopManager.h"
+#include "economy/shop/ShopCatalogue.h"
 #include "economy/shop/ShopPayment.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -51,6 +52,7 @@ void ShopController::OnStart() {
         EndAnim([this] { DestroyMySelf(); });
     });
     _refreshBtn->OnClick.Add(this, &ShopController::RefreshManually);
+    _catalogueBtn->OnClick.Add(this, &ShopCatalogue::Open);
     RefreshAll();
 
     ShopManager& shop = Shop();
@@ -95,7 +97,7 @@ void ShopController::SetupOrRestartTimer() {
 }
 
 void ShopController::RefreshManually() {
-    if (!ShopPayment::CanPayOrHelp(*Shop().GetNextManualRefreshCost()) || !Shop().TryRefreshItemsManual()) return;
+    if (!ShopPayment::CanPayOrHelp(*Shop().GetNextManualRefreshCost(), this) || !Shop().TryRefreshItemsManual()) return;
     RefreshAllViews();
     UpdateRefreshBtnUI();
 }

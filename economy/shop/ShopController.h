@@ -23,6 +23,7 @@ public:
             .Field("refreshCountValue", &ShopController::_refreshCountValue)
             .Field("pasteCount", &ShopController::_pasteCount)
             .Field("timer", &ShopController::_timerUIController)
+            .Field("catalogueBtn", &ShopController::_catalogueBtn)
             .Field("closeBtn", &ShopController::_closeBtn);
     }
 
@@ -43,7 +44,7 @@ private:
     Ref<GameObject> _shelves;
     std::vector<Ref<ShopSlotView>> _partsSlots;
     std::vector<Ref<ResourceSlotView>> _resourcesSlots;
-    Ref<Button> _refreshBtn, _closeBtn;
+    Ref<Button> _refreshBtn, _catalogueBtn, _closeBtn;
     Ref<CostElement> _refreshCost;
     Ref<Label> _refreshCountValue, _pasteCount;
     Ref<TimerUIController> _timerUIController;

@@ -6,6 +6,7 @@
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Wallet/Wallet.h"
 #include "economy/shop/RegisterTypes.h"
+#include "economy/storage/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
 #include "screens/building/overview/ComputerOverview.h"
 #include "screens/catalogue/RegisterTypes.h"
@@ -35,6 +36,7 @@ struct InventoryTest : SessionTest {
         RegisterHudTypes();
         RegisterInventoryTypes();
         RegisterShopTypes();
+        RegisterStorageTypes();
         Layout::SetFolder(Home / "assets/layouts");
         User->Inventory->ComputerItems.Clear();
         World::BeginScene("MainNew");
@@ -285,7 +287,8 @@ TEST_F(InventoryTest, WhoFindsNoRoomForAPartIsSoldSome) {
     Wait(0.4);
     Save("inventory-full");
     TapAndWait("MakeRoom");
-    TapAndWait("Buy", 0.8);
+    TapAndWait("Build");
+    TapAndWait("Close", 0.8);
     EXPECT_EQ(heard, "more room, gone");
     EXPECT_EQ(User->Inventory->ComputerItems.Level(), 1);
     EXPECT_FALSE(Driver::Find("NotEnoughtSpace"));
