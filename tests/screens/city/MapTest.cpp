@@ -126,7 +126,7 @@ TEST_F(MapTest, APinchIsNoTapOnTheHouseUnderTheFirstFinger) {
 
 TEST_F(MapTest, OnlyTwoQuickTapsBringTheCameraCloser) {
     const Vec2 street{1760, 980};
-    for (const auto& [pause, size] : {std::pair{0.4, 30.0f}, {0.1, 8.0f}}) {
+    for (const auto& [pause, size] : {std::pair{0.4, 30.0f}, {0.1, 19.0f}}) {
         Look(30);
         Tap(street);
         Wait(pause);
@@ -134,6 +134,25 @@ TEST_F(MapTest, OnlyTwoQuickTapsBringTheCameraCloser) {
         Wait(1.5);
         EXPECT_EQ(Eye().Size(), size) << pause;
     }
+}
+
+TEST_F(MapTest, NobodyStaysTooNearToRoofs) {
+    auto& zoom = *Focus().GetComponent<CustomZoomController>();
+    // Who holds on to the city may look at it, until they let go.
+    PressAt({1700, 300});
+    DragTo({1700, 300});
+    Eye().Look({-2000, 2500}, 12);
+    Wait(0.5);
+    EXPECT_EQ(Eye().Size(), 12);
+    Release();
+    Wait(2);
+    EXPECT_EQ(Eye().Size(), 19);
+    zoom.ApplyZoom(-10);
+    EXPECT_EQ(Eye().Size(), 19);
+    Focus().Focus(Of(Room::Office).FocusData(), false, 0);
+    zoom.ApplyZoom(-10);
+    Wait(1);
+    EXPECT_EQ(Eye().Size(), 5);
 }
 
 TEST_F(MapTest, TheCityFromAboveIsShownWhole) {
