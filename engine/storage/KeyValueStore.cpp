@@ -185,7 +185,7 @@ void KeyValueStore::Set(std::string key, std::string value) { Write({{std::move(
 void KeyValueStore::SetInt(std::string key, int value) { Set(std::move(key), std::to_string(value)); }
 void KeyValueStore::Delete(std::string key) { Write({{std::move(key), std::nullopt}}); }
 
-void KeyValueStore::Write(std::vector<Change> changes) {
+void KeyValueStore::Write(std::vector<Change>&& changes) {
     const std::scoped_lock lock(_lock);
     std::map<std::string, Pieces> pieces;
     try {
@@ -215,7 +215,7 @@ void KeyValueStore::Write(std::vector<Change> changes) {
     }
     for (auto& [key, value] : changes) {
         if (value)
-            _values[key] = std::move(*value);
+            _values[key].swap(*value);
         else
             _values.erase(key);
     }

@@ -33,8 +33,9 @@ public:
     void Set(std::string key, std::string value);
     void SetInt(std::string key, int value);
     void Delete(std::string key);
-    // All of these or, when it throws, none: much faster than one by one.
-    void Write(std::vector<Change> changes);
+    // All of these or, when it throws, none: much faster than one by one. What the keys held before is left in them, for those
+    // who want to use its memory again.
+    void Write(std::vector<Change>&& changes);
 
 private:
     // A part of a long text, as it lies in the file.

@@ -140,7 +140,8 @@ void GameLoader::ShowLaunch() {
     RefreshAccount();
     ShowOnly(launchPanel);
     launchPanel->GetComponent<CanvasGroup>()->SetAlpha(0);
-    FadeLaunchPanel(1, StepBackSeconds / 2).Delay(StepBackSeconds / 2);
+    // Whoever knows the way needn't wait until the house stands still.
+    FadeLaunchPanel(1, StepBackSeconds / 2);
     for (Animation* life : _house->GetComponentsInChildren<Animation>()) life->Play();
     // The player steps back and sees the whole house.
     Tween::Move(_house.Get(), HouseFromAfar, StepBackSeconds).Ease(Easing::InOutCubic);

@@ -126,7 +126,7 @@ TEST_F(MapTest, APinchIsNoTapOnTheHouseUnderTheFirstFinger) {
 
 TEST_F(MapTest, OnlyTwoQuickTapsBringTheCameraCloser) {
     const Vec2 street{1760, 980};
-    for (const auto& [pause, size] : {std::pair{0.4, 30.0f}, {0.1, 19.0f}}) {
+    for (const auto& [pause, size] : {std::pair{0.4, 30.0f}, {0.1, 8.0f}}) {
         Look(30);
         Tap(street);
         Wait(pause);
