@@ -11,7 +11,7 @@ namespace {
 
 // Each step draws a part of the world anew, so there are no more than the eye asks for: fewer for a lamp, which reaches far and
 // hardly changes.
-constexpr double StepsPerSecond = 12, LampStepsPerSecond = 6;
+constexpr double StepsPerSecond = 12, LampStepsPerSecond = 4;
 constexpr float LampDims = 0.2f;
 // Neighbours don't breathe together: how much later one is for each unit that it stands further to the right.
 constexpr float Lag = 0.004f;
