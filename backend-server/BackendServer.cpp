@@ -8,12 +8,16 @@
 #include "backend-server/data/Security.h"
 #include "backend-server/data/Tokens.h"
 #include "backend-server/http/HttpServer.h"
+#include "backend-server/http/Lines.h"
 #include "backend-server/http/Router.h"
 #include "backend-server/services/Accounts.h"
+#include "backend-server/services/Guilds.h"
 #include "backend-server/services/Leaderboards.h"
+#include "backend-server/services/Messenger.h"
 #include "backend-server/services/Records.h"
 #include "backend-server/services/SmallServices.h"
 #include "backend-server/services/Storage.h"
+#include "backend-server/services/Trading.h"
 #include "engine/values/Log.h"
 
 namespace Server {
@@ -45,23 +49,41 @@ struct BackendServer::House {
     Server::Codes Codes{Database, Limits, Settings};
     Server::Content Content{Settings.ContentFolder};
     Server::Router Router{Settings.SigningKey, Tokens};
-    Server::Accounts Accounts{Router, Database, Tokens, Codes, Limits, Content, Settings};
+    Server::Lines Lines{Tokens};
+    Server::Accounts Accounts{Router, Database, Tokens,   Codes,
+                              Limits, Content,  Settings, [this](const std::string& account) { Forget(account); }};
     Server::Records Records{Router, Database, Tokens, Settings};
     Server::Storage Storage{Router, Database, Content, Settings};
     Server::Leaderboards Leaderboards{Router, Database, Content, Settings};
-    Server::SmallServices SmallServices{Router, Database, Content, Settings};
+    Server::SmallServices SmallServices{Router, Lines, Database, Content, Settings};
+    Server::Messenger Messenger{Router, Lines, Database, Settings};
+    Server::Guilds Guilds{Router, Messenger, Database, Content, Settings};
+    Server::Trading Trading{Router, Lines, Database, Settings};
     // Last, since it calls all the others.
-    HttpServer Http{Settings.Address, Settings.Port, [this](Call& call) { return Handle(call); }};
+    HttpServer Http{Settings.Address, Settings.Port, [this](Call& call) { return Handle(call); }, HandleLines()};
 
     explicit House(Server::Settings settings) : Settings(std::move(settings)) {
         if (Settings.CodeFile.empty()) Settings.CodeFile = Settings.DataFolder / "codes.txt";
     }
 
-    // Each call is one transaction, which a refusal undoes.
+    void Forget(const std::string& account) {
+        Guilds.Forget(account);
+        Messenger.Forget(account);
+        Trading.Forget(account);
+        Lines.EndAll(account);
+    }
+
+    // Each call is one transaction, which a refusal undoes. What it says to others goes out once it is written.
+    void InTransaction(const std::function<void()>& work) {
+        Lines.Forget();
+        Database.InTransaction(work);
+        Lines.Deliver();
+    }
+
     Answer Handle(Call& call) {
         try {
             Answer answer;
-            Database.InTransaction([&] { answer = Router.Handle(call); });
+            InTransaction([&] { answer = Router.Handle(call); });
             return answer;
         } catch (const PasswordHashNeeded& needed) {
             call.SlowWork = [&call, needed] {
@@ -76,6 +98,24 @@ struct BackendServer::House {
                                    std::current_exception());
             return ErrorAnswer(500, "server_error", "The backend has a problem. Please try again later.", {});
         }
+    }
+
+    LineHandler HandleLines() {
+        return {.IsKnown = [this](const std::string& path) { return Lines.IsKnown(path); },
+                .Open = [this](const auto& line) { Hear(*line, [&] { Lines.Open(line); }); },
+                .Hear = [this](const auto& line, std::string_view text) { Hear(*line, [&] { Lines.Hear(line, text); }); },
+                .End = [this](const auto& line) { Lines.End(line); }};
+    }
+
+    void Hear(Line& line, const std::function<void()>& work) {
+        std::string key;
+        try {
+            return InTransaction(work);
+        } catch (const Refusal& refusal) { key = refusal.Key; } catch (const std::exception&) {
+            Engine::Log::Exception("The backend hears something on " + line.Path, std::current_exception());
+            key = "server_error";
+        }
+        line.Send(Messenger::Refused(key));
     }
 };
 

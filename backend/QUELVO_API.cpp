@@ -3,14 +3,20 @@
 #include "backend/core/ApiDebugger.h"
 #include "backend/core/Device.h"
 #include "backend/modules/AuthenticationModule.h"
+#include "backend/modules/ChatModule.h"
+#include "backend/modules/CurrencyRateModule.h"
+#include "backend/modules/GuildModule.h"
 #include "backend/modules/InternetConnectionModule.h"
 #include "backend/modules/LeaderboardsModule.h"
+#include "backend/modules/MessengerModule.h"
 #include "backend/modules/PromoCodeModule.h"
 #include "backend/modules/QUELVOIDModule.h"
 #include "backend/modules/RemoteConfigModule.h"
 #include "backend/modules/ReportsModule.h"
+#include "backend/modules/SessionModule.h"
 #include "backend/modules/StorageModule.h"
 #include "backend/modules/TimeStampModule.h"
+#include "backend/modules/TradingModule.h"
 #include "backend/modules/VersionValidatorModule.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Text.h"
@@ -52,6 +58,12 @@ struct QUELVO_API::State {
     Modules::PromoCodeModule PromoCode;
     Modules::ReportsModule Reports;
     Modules::InternetConnectionModule InternetConnection;
+    Modules::MessengerModule Messenger;
+    Modules::ChatModule Chat;
+    Modules::GuildModule Guild;
+    Modules::TradingModule Trading;
+    Modules::SessionModule Session;
+    Modules::CurrencyRateModule CurrencyRate;
 
     static inline std::unique_ptr<State> Current;
 };
@@ -136,5 +148,11 @@ Modules::LeaderboardsModule& QUELVO_API::Leaderboard() { return Get().Leaderboar
 Modules::PromoCodeModule& QUELVO_API::PromoCode() { return Get().PromoCode; }
 Modules::ReportsModule& QUELVO_API::Reports() { return Get().Reports; }
 Modules::InternetConnectionModule& QUELVO_API::InternetConnection() { return Get().InternetConnection; }
+Modules::MessengerModule& QUELVO_API::Messenger() { return Get().Messenger; }
+Modules::ChatModule& QUELVO_API::Chat() { return Get().Chat; }
+Modules::GuildModule& QUELVO_API::Guild() { return Get().Guild; }
+Modules::TradingModule& QUELVO_API::Trading() { return Get().Trading; }
+Modules::SessionModule& QUELVO_API::Session() { return Get().Session; }
+Modules::CurrencyRateModule& QUELVO_API::CurrencyRate() { return Get().CurrencyRate; }
 
 }

@@ -8,15 +8,21 @@ namespace QUELVOAPI {
 
 namespace Modules {
 class AuthenticationModule;
+class ChatModule;
+class CurrencyRateModule;
 class GDPRModule;
+class GuildModule;
 class InternetConnectionModule;
 class LeaderboardsModule;
+class MessengerModule;
 class PromoCodeModule;
 class QUELVOIDModule;
 class RemoteConfigModule;
 class ReportsModule;
+class SessionModule;
 class StorageModule;
 class TimeStampModule;
+class TradingModule;
 class VersionValidatorModule;
 }
 
@@ -58,6 +64,12 @@ public:
     static Modules::PromoCodeModule& PromoCode();
     static Modules::ReportsModule& Reports();
     static Modules::InternetConnectionModule& InternetConnection();
+    static Modules::MessengerModule& Messenger();
+    static Modules::ChatModule& Chat();
+    static Modules::GuildModule& Guild();
+    static Modules::TradingModule& Trading();
+    static Modules::SessionModule& Session();
+    static Modules::CurrencyRateModule& CurrencyRate();
 
 private:
     struct State;

@@ -53,9 +53,9 @@ public:
                    news.empty() ? "" : news.front());
     }
     void PrintSum() {
-        fmt::print("First computer after {:.0f} minutes. Evenings of the first month with nothing new: {}; evenings with nothing to "
+        fmt::print("First new part after {:.0f} minutes, first computer after {:.0f}. Evenings of the first month with nothing new: {}; evenings with nothing to "
                    "afford: {}, with everything: {}\n",
-                   _firstComputer, _dullDays, _poorDays, _richDays);
+                   _firstPart, _firstComputer, _dullDays, _poorDays, _richDays);
         for (const auto& quest : _shop.User().QuestsData->ActiveQuests()) fmt::print("  still at the quest {}\n", quest.QuestId);
         for (const Habit* habit : _habits) {
             if (habit->Minutes > 0)
@@ -63,9 +63,12 @@ public:
                            habit->Coins / habit->Minutes);
         }
     }
-    // Takes away the kinds of parts that they have had.
+    // Takes away the kinds of parts that they have had, or could have bought.
     void StrikeOut(std::set<std::string>& kinds) {
-        std::erase_if(kinds, [this](const std::string& id) { return _shop.User().ComputerItemsData->FoundItems.Contains(id); });
+        std::erase_if(kinds, [this](const std::string& id) {
+            return _shop.User().ComputerItemsData->FoundItems.Contains(id) ||
+                   (*Databases::ComputerItemsDb::Instance)[id]->OpenLevel <= _shop.User().LevelData->Level();
+        });
     }
     // Between two evenings.
     void Sleep() { _shop.Wait(24 * 60 - (_person.MinutesAnEvening - _left)); }
@@ -99,7 +102,9 @@ private:
         habit.Minutes += minutes;
         _left -= minutes;
         if (minutes > 0) _shop.Wait(minutes);
-        if (_building.Built > 0 && _firstComputer == 0) _firstComputer = _played + _person.MinutesAnEvening - _left;
+        const double played = _played + _person.MinutesAnEvening - _left;
+        if (_firstPart == 0 && _shop.User().ComputerItemsData->FoundItems.Count() > _partsAtFirst) _firstPart = played;
+        if (_firstComputer == 0 && _building.Built > 0) _firstComputer = played;
         return minutes > 0;
     }
 
@@ -119,7 +124,8 @@ private:
     const std::array<Habit*, 9> _habits{&_collecting, &_quests,   &_customers, &_chests, &_building,
                                         &_computers,  &_shopping, &_puzzles,   &_arcade};
     std::size_t _next = 0;
-    double _left = 0, _played = 0, _firstComputer = 0;
+    double _left = 0, _played = 0, _firstPart = 0, _firstComputer = 0;
+    const int _partsAtFirst = _shop.User().ComputerItemsData->FoundItems.Count();
     int _dullDays = 0, _poorDays = 0, _richDays = 0;
 };
 
@@ -151,5 +157,5 @@ int main(int count, char** arguments) {
         player.PrintSum();
         player.StrikeOut(unseen);
     }
-    fmt::print("\nKinds of parts that nobody has had: {}\n", fmt::join(unseen, " "));
+    fmt::print("\nKinds of parts out of everybody's reach: {}\n", fmt::join(unseen, " "));
 }

@@ -18,6 +18,8 @@ public:
     void Update(float deltaTime) override;
     std::optional<PlayerAction> GetPlayerAction() override;
     void Cancel() override { _repeating.clear(); }
+    // What was pressed while the game stood still wasn't meant for it.
+    void Forget() { _pressed.clear(); }
     // A piece that can't be seen yet must not be dropped by a key that was pressed once too often.
     void ForgetFall() {
         std::erase_if(_pressed, [](const Press& press) { return press.Action == PlayerAction::Fall; });

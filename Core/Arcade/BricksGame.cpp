@@ -5,6 +5,8 @@ namespace Wirecat::MiniGames::Bricks {
 namespace {
 
 constexpr float SpeedPerRound = 1.2f;
+// What the ball covers of this wall while its speed counts one: at less, nobody waits gladly for its return.
+constexpr float Pace = 1.4f;
 constexpr float SecondsBetweenRounds = 0.6f;
 // The ball never moves further at once, however fast it is: so it can't jump over anything.
 constexpr float LongestWay = 8;
@@ -24,6 +26,7 @@ void Game::StartRound() {
     _paddleX = Size.X / 2;
     _ball = Vec2{_paddleX, PaddleTop} + BallStart;
     _direction = {0, 1};
+    _isServed = false;
     for (int row = 0; row < BrickCountY; row++) {
         for (int column = 0; column < BrickCountX; column++) {
             const Vec2 corner = FirstBrick + BrickSteps * Vec2{static_cast<float>(column), static_cast<float>(row)};
@@ -33,7 +36,10 @@ void Game::StartRound() {
     OnRoundStarted();
 }
 
-void Game::MovePaddle(float x) { _paddleX = std::clamp(x, PaddleSize.X / 2, Size.X - PaddleSize.X / 2); }
+void Game::MovePaddle(float x) {
+    _paddleX = std::clamp(x, PaddleSize.X / 2, Size.X - PaddleSize.X / 2);
+    if (!_isServed) _ball.X = _paddleX + BallStart.X;
+}
 
 void Game::Update(float deltaTime) {
     if (_isOver) return;
@@ -41,7 +47,8 @@ void Game::Update(float deltaTime) {
         if ((_pauseBetweenRounds -= deltaTime) <= 0) StartRound();
         return;
     }
-    for (float way = _speed * deltaTime; way > 0 && !_isOver && !IsBetweenRounds(); way -= LongestWay) MoveBall(std::min(way, LongestWay));
+    for (float way = _speed * Pace * deltaTime; way > 0 && !_isOver && !IsBetweenRounds(); way -= LongestWay)
+        MoveBall(std::min(way, LongestWay));
 }
 
 void Game::MoveBall(float way) {
@@ -55,6 +62,7 @@ void Game::MoveBall(float way) {
 }
 
 void Game::BounceOffWalls() {
+    const Vec2 before = _direction;
     const float right = Size.X - BallRadius;
     if (_ball.X < BallRadius || _ball.X > right) {
         _direction.X = std::copysign(_direction.X, _ball.X < BallRadius ? 1.0f : -1.0f);
@@ -64,15 +72,17 @@ void Game::BounceOffWalls() {
         _direction.Y = std::abs(_direction.Y);
         _ball.Y = BallRadius;
     }
+    if (_direction != before) OnWallHit();
 }
 
 void Game::BounceOffPaddle() {
     // Only the cushion on top throws it back; what has fallen past it is lost.
     const bool isBeside = std::abs(_ball.X - _paddleX) > PaddleSize.X / 2 + BallRadius;
     if (_direction.Y <= 0 || isBeside || _ball.Y + BallRadius < PaddleTop || _ball.Y > PaddleTop + BallRadius) return;
-    // The further from the middle it comes down, the flatter it leaves.
-    const Vec2 offset = _ball - Vec2{_paddleX, PaddleTop + PaddleSize.Y / 2};
+    // The further from the middle it comes down, the flatter it leaves, but never so flat that one waits for its return.
+    const Vec2 offset{_ball.X - _paddleX, -PaddleSize.Y / 2 - BallRadius};
     _direction = offset / offset.Length();
+    _isServed = true;
     OnPaddleHit();
 }
 

@@ -25,12 +25,14 @@ public:
     // Raised for each brick that is broken.
     Event<const Brick&> OnBroken;
     Event<> OnPaddleHit;
+    Event<> OnWallHit;
     Event<> OnRoundStarted;
     Event<> OnGameOver;
 
     void Start();
     void Update(float deltaTime);
-    // The place is that of its middle.
+    // The place is that of its middle. Until the ball has first come down on it, it goes along: nobody loses a ball that they
+    // never had.
     void MovePaddle(float x);
 
     bool IsOver() const { return _isOver; }
@@ -60,6 +62,7 @@ private:
     float _pauseBetweenRounds = 0;
     int _round = 0;
     int _broken = 0;
+    bool _isServed = false;
     bool _isOver = false;
 };
 

@@ -24,6 +24,12 @@ struct GameData {
     enum class GameStatus { None, Playing, End };
 
     Observed<GameStatus> Status;
+
+    // Whoever counts games hears of each, also when the last was left before its end.
+    void Begin() {
+        Status.SetValue(GameStatus::None);
+        Status.SetValue(GameStatus::Playing);
+    }
 };
 
 struct SnakeData : GameData {

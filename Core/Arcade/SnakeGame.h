@@ -66,6 +66,8 @@ public:
     int Score() const { return _score; }
     int Points() const { return _points; }
     int FoodCollected() const { return _foodCollected; }
+    // As many as there are cells: nobody can ask for more.
+    bool IsWon() const { return _points >= Columns * Rows; }
     float StepSeconds() const;
 
 private:

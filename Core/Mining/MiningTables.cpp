@@ -18,7 +18,7 @@ CostSystem::CostsContainer Coins(float amount) {
 
 // A place pays for itself within three evenings with the computer that a player has by then, the last one within three weeks. That
 // includes the power that it needs.
-constexpr float PlacePrices[] = {0, 250, 600, 900, 1200, 1500, 1900, 2200, 3000, 4000, 5500, 7500, 10000, 14000};
+constexpr float PlacePrices[] = {0, 200, 400, 700, 800, 1200, 1500, 1700, 2400, 3200, 4400, 6000, 8000, 11000};
 
 std::vector<UpgradeInfo> Rigs() {
     constexpr float Plain = MiningMath::CoinsPerThousandPoints;

@@ -11,7 +11,7 @@ namespace Server {
 
 namespace {
 
-constexpr int Version = 3;
+constexpr int Version = 4;
 constexpr int BusyMilliseconds = 2000;
 
 constexpr const char* Settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;";
@@ -42,8 +42,35 @@ CREATE TABLE IF NOT EXISTS promo_uses (account TEXT NOT NULL, code TEXT NOT NULL
 CREATE TABLE IF NOT EXISTS scores (
     board TEXT NOT NULL, start INTEGER NOT NULL, account TEXT NOT NULL, score REAL NOT NULL, payload TEXT NOT NULL, posted INTEGER NOT NULL,
     collected INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (board, start, account));
+CREATE TABLE IF NOT EXISTS chats (id TEXT PRIMARY KEY, creator TEXT NOT NULL, payload TEXT NOT NULL);
+CREATE TABLE IF NOT EXISTS chat_users (chat TEXT NOT NULL, account TEXT NOT NULL, payload TEXT NOT NULL, PRIMARY KEY (chat, account));
+CREATE INDEX IF NOT EXISTS chats_by_user ON chat_users (account);
+CREATE TABLE IF NOT EXISTS messages (
+    id INTEGER PRIMARY KEY AUTOINCREMENT, chat TEXT NOT NULL, account TEXT NOT NULL, sent INTEGER NOT NULL, content TEXT NOT NULL,
+    payload TEXT NOT NULL);
+CREATE INDEX IF NOT EXISTS messages_by_chat ON messages (chat);
+CREATE TABLE IF NOT EXISTS guilds (
+    id TEXT PRIMARY KEY, name TEXT NOT NULL, description TEXT NOT NULL, emblem TEXT NOT NULL, region TEXT NOT NULL, places INTEGER NOT NULL,
+    private INTEGER NOT NULL, points INTEGER NOT NULL DEFAULT 0, gold INTEGER NOT NULL DEFAULT 0);
+CREATE TABLE IF NOT EXISTS participants (
+    account TEXT PRIMARY KEY, guild TEXT NOT NULL DEFAULT '', role INTEGER NOT NULL DEFAULT 0, joined INTEGER NOT NULL DEFAULT 0,
+    name TEXT NOT NULL, avatar TEXT NOT NULL, level INTEGER NOT NULL DEFAULT 0, power INTEGER NOT NULL DEFAULT 0,
+    points INTEGER NOT NULL DEFAULT 0, social INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX IF NOT EXISTS participants_by_guild ON participants (guild);
+CREATE TABLE IF NOT EXISTS guild_requests (account TEXT NOT NULL, guild TEXT NOT NULL, PRIMARY KEY (account, guild));
+CREATE TABLE IF NOT EXISTS gifts (
+    sender TEXT NOT NULL, receiver TEXT NOT NULL, day INTEGER NOT NULL, collected INTEGER NOT NULL DEFAULT 0,
+    PRIMARY KEY (sender, receiver, day));
+CREATE TABLE IF NOT EXISTS traders (account TEXT PRIMARY KEY, code TEXT NOT NULL, payload TEXT NOT NULL);
+CREATE TABLE IF NOT EXISTS trader_items (id INTEGER PRIMARY KEY, account TEXT NOT NULL, item TEXT NOT NULL);
+CREATE INDEX IF NOT EXISTS items_by_trader ON trader_items (account);
+CREATE TABLE IF NOT EXISTS trades (
+    id TEXT PRIMARY KEY, sender TEXT NOT NULL, receiver TEXT NOT NULL, offered TEXT NOT NULL, wanted TEXT NOT NULL, status INTEGER NOT NULL,
+    gems INTEGER NOT NULL, ends INTEGER NOT NULL, sender_done INTEGER NOT NULL DEFAULT 0, receiver_done INTEGER NOT NULL DEFAULT 0);
 )";
-constexpr std::array Tables = {"accounts", "devices", "tokens", "records", "codes", "files", "reports", "promo_uses", "scores"};
+constexpr std::array Tables = {"accounts",       "devices", "tokens",  "records",      "codes",    "files",  "reports",
+                               "promo_uses",     "scores",  "chats",   "chat_users",   "messages", "guilds", "participants",
+                               "guild_requests", "gifts",   "traders", "trader_items", "trades"};
 
 struct Damaged : Engine::Exception {
     using Exception::Exception;

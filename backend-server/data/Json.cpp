@@ -67,6 +67,22 @@ std::string JsonReader::Json(std::string_view place) const {
     return value ? json::serialize(*value) : "null";
 }
 
+std::vector<std::string> JsonReader::List(std::string_view place) const {
+    std::vector<std::string> elements;
+    const json::value* value = _document->At(place);
+    if (!value || !value->is_array()) return elements;
+    for (const json::value& element : value->get_array()) elements.push_back(json::serialize(element));
+    return elements;
+}
+
+std::vector<std::pair<std::string, std::string>> JsonReader::Members(std::string_view place) const {
+    std::vector<std::pair<std::string, std::string>> members;
+    const json::value* value = _document->At(place);
+    if (!value || !value->is_object()) return members;
+    for (const auto& member : value->get_object()) members.emplace_back(std::string(member.key()), json::serialize(member.value()));
+    return members;
+}
+
 JsonWriter& JsonWriter::Text(std::string_view key, std::string_view value) { return Json(key, JsonText(value)); }
 JsonWriter& JsonWriter::Number(std::string_view key, std::int64_t value) { return Json(key, std::to_string(value)); }
 JsonWriter& JsonWriter::Real(std::string_view key, double value) { return Json(key, json::serialize(json::value(value))); }

@@ -17,6 +17,9 @@ public:
     std::optional<std::int64_t> Whole(std::string_view place, std::int64_t least, std::int64_t most) const;
     // Whatever stands there, as JSON; "null" when nothing does.
     std::string Json(std::string_view place) const;
+    // The elements of a list, and the names and values of an object's members, as JSON. None when there is no such thing.
+    std::vector<std::string> List(std::string_view place) const;
+    std::vector<std::pair<std::string, std::string>> Members(std::string_view place) const;
 
 private:
     struct Document;

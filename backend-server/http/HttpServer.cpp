@@ -9,6 +9,7 @@
 #include <boost/asio/use_awaitable.hpp>
 #include <boost/beast/core.hpp>
 #include <boost/beast/http.hpp>
+#include <boost/beast/websocket.hpp>
 #include <sys/resource.h>
 
 namespace Server {
@@ -18,6 +19,7 @@ namespace {
 namespace asio = boost::asio;
 namespace beast = boost::beast;
 namespace http = boost::beast::http;
+namespace websocket = boost::beast::websocket;
 using asio::ip::tcp;
 using namespace std::chrono_literals;
 
@@ -34,6 +36,15 @@ constexpr auto PauseAfterFailedAccept = 50ms;
 constexpr std::size_t FilesForOthers = 128;
 constexpr std::size_t MostConnections = 10000;
 constexpr std::size_t SlowThreadCount = 2;
+
+constexpr std::size_t LongestText = 16 << 10;
+// Whoever doesn't listen while so much waits for them is cut off.
+constexpr std::size_t MostUnheard = 2 << 20;
+// After half of it without a word the client is asked whether it is still there.
+constexpr auto SilentTime = 60s;
+// So many texts are heard at once, and then one in each pause.
+constexpr int TextsAtOnce = 20;
+constexpr auto PauseBetweenTexts = 50ms;
 
 std::size_t ConnectionLimit() {
     rlimit files{};
@@ -65,7 +76,7 @@ Call ToCall(http::request<http::string_body>& request, const tcp::socket& socket
 }
 
 struct Connection {
-    beast::tcp_stream& Stream;
+    beast::tcp_stream* Stream;
     std::uint64_t Bytes = 0; // of the bodies that it holds
 };
 
@@ -74,18 +85,19 @@ class Connections {
 public:
     std::size_t Count() const { return _list.size(); }
     void CloseLongestIdle() {
-        if (!_list.empty()) _list.front().Stream.cancel();
+        if (!_list.empty()) _list.front().Stream->cancel();
     }
 
     // A connection's place among them.
     class Place {
     public:
-        Place(Connections& all, beast::tcp_stream& stream) : _all(all), _at(all._list.insert(all._list.end(), {stream})) {}
+        Place(Connections& all, beast::tcp_stream& stream) : _all(all), _at(all._list.insert(all._list.end(), {&stream})) {}
         ~Place() {
             Hold(0);
             _all._list.erase(_at);
         }
         Place(const Place&) = delete;
+        void SetStream(beast::tcp_stream& stream) const { _at->Stream = &stream; }
         void MoveToEnd() const { _all._list.splice(_all._list.end(), _all._list, _at); }
         // Says how many bytes it holds from now on. When they are too many, others who hold some give way.
         void Hold(std::uint64_t bytes) const {
@@ -94,7 +106,7 @@ public:
                 if (_all._bytes <= MostBytes) break;
                 if (&other == &*_at || other.Bytes == 0) continue;
                 _all._bytes -= std::exchange(other.Bytes, 0);
-                other.Stream.cancel();
+                other.Stream->cancel();
             }
         }
 
@@ -108,6 +120,44 @@ private:
     std::uint64_t _bytes = 0;
 };
 
+// A line as it runs over its connection. Texts that wait are sent one after another.
+class OpenLine : public Line, public std::enable_shared_from_this<OpenLine> {
+public:
+    OpenLine(std::string path, beast::tcp_stream stream, const Connections::Place& place)
+        : Line(std::move(path)), Stream(std::move(stream)), _place(&place) {}
+
+    void Send(std::string text) override {
+        if (!_place) return;
+        _unheard += text.size();
+        if (_unheard > MostUnheard) return End();
+        _place->Hold(_unheard);
+        _waiting.push_back(std::move(text));
+        if (_waiting.size() == 1) SendFirst();
+    }
+    void End() override {
+        if (_place) beast::get_lowest_layer(Stream).close();
+    }
+    // Its place among the connections is about to go.
+    void LeavePlace() { _place = nullptr; }
+
+    websocket::stream<beast::tcp_stream> Stream;
+
+private:
+    void SendFirst() {
+        Stream.async_write(asio::buffer(_waiting.front()), [self = shared_from_this()](beast::error_code error, std::size_t) {
+            if (error || !self->_place) return;
+            self->_unheard -= self->_waiting.front().size();
+            self->_place->Hold(self->_unheard);
+            self->_waiting.pop_front();
+            if (!self->_waiting.empty()) self->SendFirst();
+        });
+    }
+
+    const Connections::Place* _place;
+    std::deque<std::string> _waiting;
+    std::size_t _unheard = 0;
+};
+
 int StatusOf(const beast::error_code& error) {
     if (error == http::error::body_limit) return 413;
     if (error == http::error::header_limit) return 431;
@@ -118,6 +168,7 @@ int StatusOf(const beast::error_code& error) {
 
 struct HttpServer::Listener {
     std::function<Answer(Call&)> Handle;
+    LineHandler Lines;
     std::size_t Limit = ConnectionLimit();
     // The context ends them when it goes, so they outlive it.
     Connections Open;
@@ -176,6 +227,8 @@ struct HttpServer::Listener {
                 co_return;
             }
 
+            if (websocket::is_upgrade(parser.get()) && Lines.IsKnown(std::string(parser.get().target())))
+                co_return co_await Talk(std::move(stream), parser.get(), place);
             const bool isHead = parser.get().method() == http::verb::head;
             goOn = parser.keep_alive();
             Call call = ToCall(parser.get(), stream.socket());
@@ -190,6 +243,42 @@ struct HttpServer::Listener {
             place.MoveToEnd();
         }
         co_await SayGoodbye(stream);
+    }
+
+    // However a line ends, also with the whole server, nobody keeps it.
+    struct Stay {
+        const LineHandler& Lines;
+        std::shared_ptr<OpenLine> Line;
+        ~Stay() {
+            Line->LeavePlace();
+            Lines.End(Line);
+        }
+    };
+
+    // Serves a connection that stays open, until it ends.
+    asio::awaitable<void> Talk(beast::tcp_stream stream, http::request<http::string_body> request, const Connections::Place& place) {
+        const auto line = std::make_shared<OpenLine>(std::string(request.target()), std::move(stream), place);
+        place.SetStream(beast::get_lowest_layer(line->Stream));
+        const Stay stay{Lines, line};
+        try {
+            // From here on it watches its times itself.
+            beast::get_lowest_layer(line->Stream).expires_never();
+            line->Stream.set_option(websocket::stream_base::timeout{HeaderTime, SilentTime, true});
+            line->Stream.read_message_max(LongestText);
+            co_await line->Stream.async_accept(request, asio::use_awaitable);
+            Lines.Open(line);
+            asio::steady_timer pause(Context);
+            auto next = std::chrono::steady_clock::now();
+            for (beast::flat_buffer buffer;; buffer.clear()) {
+                co_await line->Stream.async_read(buffer, asio::use_awaitable);
+                place.MoveToEnd();
+                Lines.Hear(line, {static_cast<const char*>(buffer.data().data()), buffer.size()});
+                // Whoever speaks faster than that is heard no faster.
+                next = std::max(next, std::chrono::steady_clock::now() - TextsAtOnce * PauseBetweenTexts) + PauseBetweenTexts;
+                pause.expires_at(next);
+                if (next > std::chrono::steady_clock::now()) co_await pause.async_wait(asio::use_awaitable);
+            }
+        } catch (const boost::system::system_error&) {} // It has ended.
     }
 
     asio::awaitable<void> Write(beast::tcp_stream& stream, Answer answer, bool keepAlive, bool isHead) {
@@ -212,9 +301,10 @@ struct HttpServer::Listener {
     }
 };
 
-HttpServer::HttpServer(const std::string& address, std::uint16_t port, std::function<Answer(Call&)> handle)
+HttpServer::HttpServer(const std::string& address, std::uint16_t port, std::function<Answer(Call&)> handle, LineHandler lines)
     : _listener(std::make_unique<Listener>()) {
     _listener->Handle = std::move(handle);
+    _listener->Lines = std::move(lines);
     try {
         const tcp::endpoint endpoint(asio::ip::make_address(address), port);
         _listener->Acceptor.open(endpoint.protocol());

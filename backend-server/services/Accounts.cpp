@@ -76,8 +76,9 @@ Refusal WrongPassword() { return {403, "wrong_password", "The password is wrong"
 }
 
 Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, Limits& limits, const Content& content,
-                   const Settings& settings)
-    : _database(database), _tokens(tokens), _codes(codes), _limits(limits), _content(content), _settings(settings) {
+                   const Settings& settings, std::function<void(const std::string& account)> onDelete)
+    : _database(database), _tokens(tokens), _codes(codes), _limits(limits), _content(content), _settings(settings),
+      _onDelete(std::move(onDelete)) {
     // Calls that need nobody signed in, and calls on the account that is.
     const auto open = [&](std::string_view path, auto work) {
         router.Add("POST", path, Access::Signed, [work](const Call& call) { return work(call, JsonReader(call.Body)); });
@@ -355,12 +356,14 @@ void Accounts::StorePassword(const Call& call, std::string_view account, const s
     _tokens.RevokeOthers(account, call.Account == account ? call.BearerToken : "");
 }
 
-void Accounts::Delete(std::string_view account) {
+void Accounts::Delete(const std::string& account) {
+    _onDelete(account);
     _database.Run(
         "UPDATE accounts SET email = NULL, password = NULL, nickname = '', gender = 0, birthdate = NULL, avatar = '', background = '', "
         "deleted = 1 WHERE id = ?",
         account);
-    for (const char* table : {"devices", "records", "files", "reports", "promo_uses", "scores"}) {
+    for (const char* table : {"devices", "records", "files", "reports", "promo_uses", "scores", "messages", "participants",
+                              "guild_requests", "traders", "trader_items"}) {
         _database.Run("DELETE FROM " + std::string(table) + " WHERE account = ?", account);
     }
     // Refresh tokens stay: by them another device learns that the account is gone.

@@ -17,8 +17,9 @@ struct Settings;
 // profile and a fresh pair of tokens, which the client takes over as a whole.
 class Accounts {
 public:
+    // Before an account is deleted, `onDelete` sees to it that nobody else goes on counting on it.
     Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, Limits& limits, const Content& content,
-             const Settings& settings);
+             const Settings& settings, std::function<void(const std::string& account)> onDelete);
 
 private:
     // `user` is where the caller's address, password and device stand in the call.
@@ -52,7 +53,7 @@ private:
     // Both throw a PasswordHashNeeded first, and go on when the call comes back with it.
     bool HasPassword(const Call& call, std::string_view account, const std::string& password);
     void StorePassword(const Call& call, std::string_view account, const std::string& password);
-    void Delete(std::string_view account);
+    void Delete(const std::string& account);
     // A new refresh token is issued when there is none.
     Answer Profile(std::string_view account, std::string refreshToken = {});
 
@@ -62,6 +63,7 @@ private:
     Limits& _limits;
     const Content& _content;
     const Settings& _settings;
+    std::function<void(const std::string& account)> _onDelete;
 };
 
 }

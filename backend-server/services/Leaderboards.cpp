@@ -35,6 +35,7 @@ Leaderboards::Leaderboards(Router& router, Database& database, const Content& co
     router.Add("POST", "/api/leaderboard/metadata/get", Access::SignedIn, [this](const Call& call) { return Board(call); });
     router.Add("POST", "/api/leaderboard/get", Access::SignedIn, [this](const Call& call) { return Scores(call); });
     router.Add("GET", "/api/leaderboard/visit/*", Access::SignedIn, [this](const Call& call) { return Visit(call); });
+    router.Add("GET", "/api/guilds/participants/visit/*", Access::SignedIn, [this](const Call& call) { return Visit(call); });
     router.Add("GET", "/api/leaderboard/*/position", Access::SignedIn, [this](const Call& call) { return OwnPlace(call); });
     router.Add("POST", "/api/leaderboard/record", Access::SignedIn, [this](const Call& call) { return Post(call); });
     router.Add("POST", "/api/leaderboard/results/get", Access::SignedIn, [this](const Call& call) { return Results(call); });

@@ -4,16 +4,19 @@
 #include "backend-server/data/Content.h"
 #include "backend-server/data/Database.h"
 #include "backend-server/data/Json.h"
+#include "backend-server/http/Lines.h"
 
 namespace Server {
 
-SmallServices::SmallServices(Router& router, Database& database, const Content& content, const Settings& settings)
-    : _database(database), _content(content), _settings(settings) {
+SmallServices::SmallServices(Router& router, Lines& lines, Database& database, const Content& content, const Settings& settings)
+    : _lines(lines), _database(database), _content(content), _settings(settings) {
     router.Add("GET", "/api/timestamp", Access::Signed, [this](const Call&) { return Time(); });
     router.Add("POST", "/api/version/*", Access::Signed, [this](const Call& call) { return IsVersionOpen(call); });
     router.Add("POST", "/api/reports/send", Access::SignedIn, [this](const Call& call) { return TakeReport(call); });
     router.Add("GET", "/api/remoteconfig/fetch", Access::SignedIn, [this](const Call&) { return RemoteConfig(); });
     router.Add("POST", "/api/promocode/use", Access::SignedIn, [this](const Call& call) { return UsePromoCode(call); });
+    lines.Add("/ws/sessionmanager", true, [this](const auto& line, const auto&, const JsonReader&) { StartSession(line); });
+    lines.Add("/ws/currencyrate", false, [this](const auto& line, const auto&, const JsonReader&) { SayRates(line); });
 }
 
 Answer SmallServices::Time() const { return {JsonWriter().Number("ticks", _settings.Now()).Done()}; }
@@ -42,6 +45,21 @@ Answer SmallServices::UsePromoCode(const Call& call) {
     if (!uses.empty()) throw Refusal(409, "promo_code_used", "You have used this code already");
     _database.Run("INSERT INTO promo_uses (account, code) VALUES (?, ?)", call.Account, code);
     return {gifts};
+}
+
+void SmallServices::StartSession(const std::shared_ptr<Line>& line) {
+    constexpr const char* playing = "playing";
+    const auto isPlaying = [](const auto& other) { return other->Topics.contains(playing); };
+    const auto others = _lines.Of(line->Account, line->Path);
+    const std::string_view answer = isPlaying(line)                          ? "session_already_started"
+                                    : std::ranges::any_of(others, isPlaying) ? "session_busy"
+                                                                             : "session_started";
+    if (answer == "session_started") line->Topics.insert(playing);
+    _lines.Say(line, "session", JsonText(answer));
+}
+
+void SmallServices::SayRates(const std::shared_ptr<Line>& line) {
+    _lines.Say(line, "rates", _content.ReadJson("currency-rates.json").Json(""));
 }
 
 }

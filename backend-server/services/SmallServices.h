@@ -6,13 +6,15 @@ namespace Server {
 
 class Content;
 class Database;
+class Line;
+class Lines;
 struct Settings;
 
 // What a running game asks for beside its account and saves, each too small for a class of its own: the time, whether
-// its version may still run, players' reports, settings from afar and promo codes.
+// its version may still run, players' reports, settings from afar, promo codes, who is at play and what coins are worth.
 class SmallServices {
 public:
-    SmallServices(Router& router, Database& database, const Content& content, const Settings& settings);
+    SmallServices(Router& router, Lines& lines, Database& database, const Content& content, const Settings& settings);
 
 private:
     Answer Time() const;
@@ -20,7 +22,11 @@ private:
     Answer TakeReport(const Call& call);
     Answer RemoteConfig() const;
     Answer UsePromoCode(const Call& call);
+    // A player is at play on one device at a time: the first that says so, until its line ends.
+    void StartSession(const std::shared_ptr<Line>& line);
+    void SayRates(const std::shared_ptr<Line>& line);
 
+    Lines& _lines;
     Database& _database;
     const Content& _content;
     const Settings& _settings;

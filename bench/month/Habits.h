@@ -207,11 +207,18 @@ struct OpenChests : Habit {
         }
         const auto boxes = shop.User().Inventory->LootBoxes.ToVector();
         if (boxes.empty()) return 0;
-        if (!shop.User().Inventory->ComputerItems.CanAddCount(10))
+        if (!shop.User().Inventory->ComputerItems.CanAddCount(10)) {
+            const double before = Coins;
             shop.Rules().ComputerItemsManager->SellItems(shop.LooseParts(ItemCategory::All));
+            Coins = before;
+        }
         const auto parts = shop.Rules().LootBoxesManager->Exchange(boxes.front(), *shop.Rules().ComputerItemsManager,
                                                                    *Databases::ComputerItemsDb::Instance);
-        for (const auto& part : parts) shop.Note("part " + part->ID);
+        for (const auto& part : parts) {
+            shop.Note("part " + part->ID);
+            // What they would fetch at least. Those that are sold later are counted nowhere else.
+            Coins += shop.Rules().ComputerItemsManager->GetSaleGold(*part);
+        }
         return parts.empty() ? 0 : 0.5;
     }
 };

@@ -80,6 +80,8 @@ std::string HttpTransfer::Header(std::string_view name) const {
 void HttpTransfer::Finish(int code) {
     if (IsTooLong(0)) return Fail("the answer is longer than " + std::to_string(_request.LongestAnswer) + " bytes");
     if (code != CURLE_OK) return Fail(_reason[0] ? _reason.data() : curl_easy_strerror(static_cast<CURLcode>(code)));
+    // The library takes even half a head for an answer with nothing in it.
+    if (!_hasAllHeaders) return Fail("the answer broke off");
     long status = 0;
     curl_easy_getinfo(_handle, CURLINFO_RESPONSE_CODE, &status);
     _status = static_cast<int>(status);
@@ -109,9 +111,12 @@ std::size_t HttpTransfer::OnHeader(const char* line, std::size_t size, std::size
     if (text.starts_with("HTTP/")) {
         // Each redirect brings an answer of its own; the last one counts.
         self->_headers.clear();
+        self->_hasAllHeaders = false;
         self->_statusLine = Text::Trim(text.substr(std::min(text.find(' '), text.size())));
     } else if (const std::size_t colon = text.find(':'); colon != text.npos) {
         self->_headers.push_back({text.substr(0, colon), Text::Trim(text.substr(colon + 1))});
+    } else if (text.empty()) {
+        self->_hasAllHeaders = true;
     }
     return self->IsTooLong(count) ? 0 : count;
 }

@@ -61,6 +61,7 @@ private:
     std::string _statusLine;
     std::string _error;
     std::vector<HttpHeader> _headers;
+    bool _hasAllHeaders = false;
     std::string _body;
     std::uint64_t _received = 0;
     HttpProgress _upload;

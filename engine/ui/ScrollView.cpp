@@ -81,6 +81,13 @@ void ScrollView::GlideTo(Vec2 offset) {
     _goal = {std::clamp(offset.X, 0.0f, range.X), std::clamp(offset.Y, 0.0f, range.Y)};
 }
 
+void ScrollView::Shift(Vec2 by) {
+    Put(Offset() + by);
+    _dragOffset += by;
+    _lastOffset += by;
+    if (_goal) *_goal += by;
+}
+
 void ScrollView::Reveal(const GameObject& object) {
     const Affine toOwn = Object()->Transform.ToRoot().Inverse();
     const Rect place = object.Transform.RootRect();

@@ -29,6 +29,8 @@ public:
     // Puts it there at once. A glide ends.
     void SetOffset(Vec2 offset);
     void GlideTo(Vec2 offset);
+    // Makes up for content that came or went before what is seen: a drag or a glide goes on as if nothing had happened.
+    void Shift(Vec2 by);
     // Glides no further than it takes to see the object whole.
     void Reveal(const GameObject& object);
 

@@ -11,6 +11,7 @@
 #include "foundation/widgets/ButtonAction.h"
 #include "foundation/widgets/CustomGridLayoutGroup.h"
 #include "foundation/widgets/EnsureOneToggleOn.h"
+#include "foundation/widgets/HorizontalInfiniteScroll.h"
 #include "foundation/widgets/InfinityRotateRect.h"
 #include "foundation/widgets/SwipeArea.h"
 #include "foundation/widgets/TextAppearing.h"
@@ -31,6 +32,7 @@ void RegisterFoundationTypes() {
     Layout::RegisterShorthand("alias", "ButtonAction");
     Layout::Register<CustomGridLayoutGroup>();
     Layout::Register<EnsureOneToggleOn>();
+    Layout::Register<HorizontalInfiniteScroll>();
     Layout::Register<InfinityRotateRect>();
     Layout::Register<SwipeArea>();
     Layout::Register<TextAppearing>();

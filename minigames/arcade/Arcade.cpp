@@ -46,6 +46,7 @@ void Arcade::OnStart() {
     ShowMachine();
     ShowTokens();
     dailyChallengesBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("DailyChallenges", PrefabType::Local); });
+    _tokensInfoBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("TokensInfo", PrefabType::Local); });
     Interval(
         1, [this] { UpdateDailyTasksNotification(); }, true);
 }

@@ -64,6 +64,7 @@ public:
             .Field("priceText", &Arcade::priceText)
             .Field("tokenBtnValue", &Arcade::tokenBtnValue)
             .Field("_dots", &Arcade::_dots)
+            .Field("_tokensInfoBtn", &Arcade::_tokensInfoBtn)
             .Field("dailyChallengesBtn", &Arcade::dailyChallengesBtn)
             .Field("dailyTasksNotification", &Arcade::dailyTasksNotification)
             .Field("_readyCount", &Arcade::_readyCount)
@@ -94,7 +95,7 @@ private:
     Ref<Image> gameDisplayImage, _light, miniIcon;
     Ref<Label> gameTitleText, _kindText, gameDescriptionText, gameBonusText, priceText, tokenBtnValue;
     std::vector<Ref<Image>> _dots;
-    Ref<Button> dailyChallengesBtn;
+    Ref<Button> dailyChallengesBtn, _tokensInfoBtn;
     Ref<GameObject> dailyTasksNotification;
     Ref<Label> _readyCount, _timeLeft;
 };

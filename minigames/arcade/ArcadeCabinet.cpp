@@ -3,6 +3,7 @@
 #include "Core/Costs/CostKinds.h"
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
+#include "engine/app/App.h"
 #include "engine/app/Keyboard.h"
 #include "engine/time/Waits.h"
 #include "foundation/ui/AudioService.h"
@@ -18,12 +19,25 @@ using Core::UserSystem::User;
 namespace {
 
 constexpr float FadeSeconds = 0.3f;
+// One wants to see what went wrong before the sum lies over it.
+constexpr float LastLookSeconds = 0.5f;
+constexpr float RestartSeconds = 0.8f;
 constexpr float NumberSeconds = 0.2f;
 constexpr float NumberRests = 0.4f;
 constexpr float NumberSwells = 1.2f;
 
-Tween Fade(const Ref<CanvasGroup>& group, float alpha) {
-    return Tween::To(group.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, FadeSeconds);
+// What comes can be pressed once all of it is there, and what goes no longer: who still plays with the mouse buys nothing by
+// mistake.
+void Show(const Ref<CanvasGroup>& group, bool isShown, float delay = 0) {
+    if (isShown) group->Object()->SetActive(true);
+    group->Interactable = false;
+    Tween::KillAll(group.Get());
+    Tween::To(group.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, isShown ? 1 : 0, FadeSeconds)
+        .Delay(delay)
+        .OnComplete([group, isShown] {
+            group->Interactable = isShown;
+            group->Object()->SetActive(isShown);
+        });
 }
 
 }
@@ -41,15 +55,18 @@ void ArcadeCabinet::OnStart() {
         _again->SetCost(std::make_shared<Core::CostSystem::CurrencyCost>(price), "arcade", {"restart_arcade", "arcade"});
     }
     Keyboard::Claim(this, [this](const Key& key) { return Take(key.Name); });
+    App::Current().OnFocus.Add(this, [this](bool isHere) { _isAway = !isHere; });
     Enter(State::Title);
+}
+
+void ArcadeCabinet::OnUpdate() {
+    if (_state == State::Playing && (_isAway || PrefabsController::IsCovered(*Object()))) Pause();
 }
 
 void ArcadeCabinet::Enter(State state) {
     _state = state;
-    _title->Object()->SetActive(state == State::Title);
     _pause->Object()->SetActive(state == State::Playing);
     _pausePanel->SetActive(state == State::Paused);
-    _over->Object()->SetActive(state == State::Over);
     _close->Object()->SetActive(state == State::Title || state == State::Over);
 }
 
@@ -69,9 +86,12 @@ bool ArcadeCabinet::Take(const std::string& key) {
 }
 
 void ArcadeCabinet::Begin() {
+    const bool isAgain = _state == State::Over;
     Enter(State::Countdown);
+    Show(_title, false);
+    Show(_over, false);
     OnCountdown();
-    StartRoutine(CountDown());
+    StartRoutine(Play(isAgain));
 }
 
 Routine ArcadeCabinet::CountDown() {
@@ -85,27 +105,44 @@ Routine ArcadeCabinet::CountDown() {
         co_await Tween::Scale(number.Get(), 0, NumberSeconds).Ease(Easing::InCubic);
         number->SetActive(false);
     }
+}
+
+Routine ArcadeCabinet::Play(bool isAgain) {
+    if (isAgain && !_countsAgain)
+        co_await Seconds(RestartSeconds);
+    else
+        co_await CountDown();
     Enter(State::Playing);
+    AudioService::PlaySound("Arcade_Start");
     OnPlay();
 }
 
-void ArcadeCabinet::Pause() { Enter(State::Paused); }
-void ArcadeCabinet::Resume() { Enter(State::Playing); }
+void ArcadeCabinet::Pause() {
+    Enter(State::Paused);
+    AudioService::PlaySound("Arcade_Pause");
+}
+
+void ArcadeCabinet::Resume() {
+    Enter(State::Playing);
+    AudioService::PlaySound("Arcade_Resume");
+}
 
 void ArcadeCabinet::Leave() {
     Keyboard::Unclaim(this);
     Object()->GetComponentInParents<CBehaviour>()->RmDropFromPool();
 }
 
-void ArcadeCabinet::GameOver(const std::vector<int>& figures, int reward) {
+void ArcadeCabinet::GameOver(const std::vector<int>& figures, int reward, bool isWon) {
     Enter(State::Over);
+    // It has the counter to which the coins fly.
+    Show(_over, true, LastLookSeconds);
+    User::Instance->Change([&](auto& user) { user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "games", ""); });
+    for (const Ref<GameObject>& part : _lost) part->SetActive(!isWon);
+    for (const Ref<GameObject>& part : _won) part->SetActive(isWon);
     for (std::size_t i = 0; i < _figures.size(); i++) _figures[i]->SetText(Format("{0:N0}", figures.at(i)));
     _reward->SetText("+" + std::to_string(reward));
     _again->SetInteractable(true);
-    _over->SetAlpha(0);
-    Fade(_over, 1);
-    AudioService::PlaySound("Flow_Game_Lose");
-    User::Instance->Change([&](auto& user) { user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "games", ""); });
+    AudioService::PlaySound(isWon ? "Flow_Game_Win" : "Flow_Game_Lose");
 }
 
 }

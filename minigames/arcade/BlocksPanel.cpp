@@ -4,6 +4,8 @@
 #include "Core/User/User.h"
 #include "engine/values/Format.h"
 #include "foundation/ui/AudioService.h"
+#include "foundation/ui/PrefabsService.h"
+#include "minigames/arcade/Figures.h"
 
 namespace Wirecat {
 
@@ -13,6 +15,7 @@ using Core::UserSystem::GameData;
 namespace {
 
 constexpr int CoinsPerLine = 5;
+constexpr std::string_view FadedDigits = "#FFF3DC66";
 
 Core::UserSystem::BlocksData& LiveData() { return Core::UserSystem::User::Instance->MiniGamesLiveData->BlocksData; }
 
@@ -20,6 +23,9 @@ Core::UserSystem::BlocksData& LiveData() { return Core::UserSystem::User::Instan
 
 void BlocksPanel::OnStart() {
     AddToPanelsPool();
+    _settings->OnClick.Add(this, [] { PrefabsService::OpenUI("BlocksSettings", PrefabType::Local); });
+    BlocksSettings::OnChanged.Add(this, &BlocksPanel::ApplySettings);
+    ApplySettings();
     _cabinet->OnCountdown.Add(this, [this] { _boardView->Empty(); });
     _cabinet->OnPlay.Add(this, &BlocksPanel::StartGame);
     for (std::size_t i = 0; i < _inputButtons.size(); i++) {
@@ -29,7 +35,33 @@ void BlocksPanel::OnStart() {
     }
 }
 
+void BlocksPanel::ApplySettings() {
+    const auto chosen = std::ranges::find(_themes, BlocksSettings::Theme(), [](const auto& theme) { return theme->type; });
+    const BlocksTheme& theme = chosen == _themes.end() ? *_themes.front() : **chosen;
+    _screen->SetSprite(theme.screen);
+    for (const Ref<Image>& sign : _signs) {
+        sign->SetTint(theme.panelBackgroundColor);
+        sign->Object()->GetComponentInChildren<Label>()->SetTint(theme.panelLabelTextColor);
+    }
+    _boardView->BlocksPointer = !BlocksSettings::ScreenButtonsEnabled();
+    PlayMusic(BlocksSettings::MusicEnabled());
+}
+
+void BlocksPanel::PlayMusic(bool isEnabled) {
+    if (std::exchange(_isMusicPlaying, isEnabled) == isEnabled) return;
+    if (isEnabled) return AudioService::SwitchMusicTo("bgSound");
+    AudioService::StopAllSfx();
+    AudioService::StopMusic();
+}
+
+void BlocksPanel::OnDestroy() {
+    PlayMusic(true);
+    CBehaviour::OnDestroy();
+}
+
 void BlocksPanel::StartGame() {
+    // Who tapped during the countdown didn't mean the first piece.
+    _boardView->Touch = {};
     _run = std::make_unique<Run>(_boardView->Touch);
     Game& game = _run->Game;
     game.PieceMovedEvent.Add(this, [] { AudioService::PlaySound("Arcade_Move"); });
@@ -41,16 +73,23 @@ void BlocksPanel::StartGame() {
     });
     game.PieceFinishedFallingEvent.Add(this, [this] {
         AudioService::PlaySound("Arcade_Drop");
+        _boardView->Sink();
+        const int level = _run->Game.Level().Number();
+        if (std::exchange(_run->Level, level) != level) AudioService::PlaySound("Upgrade");
+        // What was done counts for the tasks of the day, even if the player leaves before the end.
+        LiveData().LinesCleared.SetValue(_run->Game.Level().Lines);
         LiveData().FulfillmentPercentage.SetValue(_run->Board.Fulfillment());
     });
     game.FinishedEvent.Add(this, &BlocksPanel::OnGameFinished);
-    LiveData().Status.SetValue(GameData::GameStatus::Playing);
+    LiveData().Begin();
     game.Start();
     ShowGame();
 }
 
 void BlocksPanel::OnUpdate() {
-    if (!_run || !_cabinet->IsPlaying()) return;
+    _settings->Object()->SetActive(_cabinet->IsWaiting());
+    if (!_run) return;
+    if (!_cabinet->IsPlaying()) return _run->Keyboard.Forget();
     for (int steps = _run->Steps.Take(Clock::Delta()); steps > 0 && _cabinet->IsPlaying(); steps--) {
         if (_boardView->IsClearing()) {
             _boardView->Advance(MiniGames::Steps::Seconds);
@@ -65,16 +104,19 @@ void BlocksPanel::ShowGame() {
     if (!_boardView->IsClearing()) _boardView->Show(_run->Board);
     _nextPieceView->Show(_run->Board.NextPiece());
     const Game& game = _run->Game;
-    _score->SetText(Format("{0:D9}", game.Score().Value));
-    _lines->SetText(std::to_string(game.Level().Lines));
-    _level->SetText(std::to_string(game.Level().Number()));
+    ShowScore(game.Score().Value);
+    ShowFigure(_lines, std::to_string(game.Level().Lines));
+    ShowFigure(_level, std::to_string(game.Level().Number()));
+}
+
+void BlocksPanel::ShowScore(int score) {
+    const std::string digits = std::to_string(score), text = Format("{0:D9}", score);
+    ShowFigure(_score, Format("<color={0}>{1}</color>{2}", FadedDigits, text.substr(0, text.size() - digits.size()), digits));
 }
 
 void BlocksPanel::OnGameFinished() {
     const Game& game = _run->Game;
     const int lines = game.Level().Lines;
-    // Whoever hears of the end wants to know the final count.
-    LiveData().LinesCleared.SetValue(lines);
     LiveData().Status.SetValue(GameData::GameStatus::End);
     _cabinet->GameOver({game.Score().Value, lines, game.Level().Number()}, lines * CoinsPerLine);
 }

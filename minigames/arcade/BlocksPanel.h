@@ -2,6 +2,7 @@
 
 #include "Core/Arcade/Steps.h"
 #include "minigames/arcade/ArcadeCabinet.h"
+#include "minigames/arcade/BlocksTheme.h"
 #include "minigames/arcade/BoardView.h"
 #include "minigames/arcade/PushButton.h"
 
@@ -17,12 +18,17 @@ public:
             .Field("_score", &BlocksPanel::_score)
             .Field("_lines", &BlocksPanel::_lines)
             .Field("_level", &BlocksPanel::_level)
-            .Field("_inputButtons", &BlocksPanel::_inputButtons);
+            .Field("_inputButtons", &BlocksPanel::_inputButtons)
+            .Field("_themes", &BlocksPanel::_themes)
+            .Field("_screen", &BlocksPanel::_screen)
+            .Field("_signs", &BlocksPanel::_signs)
+            .Field("_settings", &BlocksPanel::_settings);
     }
 
 protected:
     void OnStart() override;
     void OnUpdate() override;
+    void OnDestroy() override;
 
 private:
     // All that belongs to one game.
@@ -32,6 +38,7 @@ private:
         MiniGames::Blocks::UniversalInput Input;
         MiniGames::Blocks::Game Game{Board, Input};
         MiniGames::Steps Steps;
+        int Level = 1;
 
         explicit Run(MiniGames::Blocks::TouchInput& touch) : Input({&Keyboard, &touch}) {}
     };
@@ -39,6 +46,9 @@ private:
     void StartGame();
     void OnGameFinished();
     void ShowGame();
+    void ShowScore(int score);
+    void ApplySettings();
+    void PlayMusic(bool isEnabled);
 
     std::unique_ptr<Run> _run;
     Ref<ArcadeCabinet> _cabinet;
@@ -47,6 +57,11 @@ private:
     Ref<Label> _score, _lines, _level;
     // They stand in the order of the actions.
     std::vector<Ref<PushButton>> _inputButtons;
+    std::vector<Ref<BlocksTheme>> _themes;
+    Ref<Image> _screen;
+    std::vector<Ref<Image>> _signs;
+    Ref<Button> _settings;
+    bool _isMusicPlaying = true;
 };
 
 }

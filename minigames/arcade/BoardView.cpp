@@ -16,6 +16,8 @@ constexpr float CellSize = 44;
 constexpr float SecondsPerWindow = 0.03f;
 constexpr float LightsOutSeconds = SecondsPerWindow * Board::Width;
 constexpr float DropSeconds = 0.12f;
+constexpr float SinkDepth = 5;
+constexpr float SinkSeconds = 0.12f;
 constexpr Color Dark{70, 62, 110};
 
 void DrawBlock(const GameObject& object, PieceType type, Vec2 corner, Color tint) {
@@ -51,6 +53,14 @@ void BoardView::Advance(float seconds) {
     World::RequestDraw();
 }
 
+void BoardView::Sink() {
+    _sinking.Kill();
+    _sinking = Tween::To(this, SinkDepth, 0, SinkSeconds, [this](float depth) {
+        _sunk = depth;
+        World::RequestDraw();
+    });
+}
+
 void BoardView::OnDraw(Painter&) {
     const float drop = std::clamp((_clearingSeconds - LightsOutSeconds) / DropSeconds, 0.0f, 1.0f);
     for (int row = 0; row < Board::Height; row++) {
@@ -61,7 +71,7 @@ void BoardView::OnDraw(Painter&) {
             if (!type) continue;
             const bool isDark = isFull && _clearingSeconds >= SecondsPerWindow * static_cast<float>(column);
             const Vec2 corner{static_cast<float>(column) * CellSize,
-                              (static_cast<float>(Board::Height - 1 - row) + below * drop) * CellSize};
+                              (static_cast<float>(Board::Height - 1 - row) + below * drop) * CellSize + _sunk};
             DrawBlock(*Object(), *type, corner, isDark ? Dark.WithAlpha(1 - drop) : Color{});
         }
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Arcade/BlocksInput.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Graphic.h"
 
 namespace Wirecat {
@@ -18,6 +19,8 @@ public:
     // While it clears there is nothing to be played.
     bool IsClearing() const { return !_full.empty(); }
     void Advance(float seconds);
+    // The whole house gives a little, when something has come down on it.
+    void Sink();
 
     static void Members(auto& type) { Graphic::Members(type); }
 
@@ -32,6 +35,8 @@ private:
     std::array<Row, MiniGames::Blocks::Board::Height> _rows{};
     std::vector<int> _full;
     float _clearingSeconds = 0;
+    float _sunk = 0;
+    Tween _sinking;
 };
 
 // Shows which piece comes next.

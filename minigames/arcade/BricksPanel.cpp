@@ -5,7 +5,9 @@
 #include "engine/app/Keyboard.h"
 #include "engine/app/PointerInput.h"
 #include "engine/values/Format.h"
+#include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
+#include "minigames/arcade/Figures.h"
 
 namespace Wirecat {
 
@@ -15,6 +17,7 @@ using Core::UserSystem::GameData;
 namespace {
 
 constexpr float KeySpeed = 1000;
+constexpr float RoundFadeSeconds = 0.3f;
 
 Core::UserSystem::BricksData& LiveData() { return Core::UserSystem::User::Instance->MiniGamesLiveData->BricksData; }
 
@@ -45,15 +48,20 @@ void BricksPanel::StartGame() {
         _view->Drop(brick);
         LiveData().Score.SetValue(_run->Game.Score());
         LiveData().BricksDestroyed.SetValue(_run->Game.Broken());
+        if (_run->Game.IsBetweenRounds()) AnnounceRound();
     });
+    game.OnWallHit.Add(this, [] { AudioService::PlaySound("Arcade_Move"); });
     game.OnPaddleHit.Add(this, [] { AudioService::PlaySound("Arcade_Turn"); });
     game.OnRoundStarted.Add(this, [this] {
         if (_run->Game.Round() > 1) AudioService::PlaySound("Upgrade");
         LiveData().Round.SetValue(_run->Game.Round());
         LiveData().BallSpeed.SetValue(_run->Game.Speed());
+        _view->FillShelves();
     });
     game.OnGameOver.Add(this, &BricksPanel::OnGameOver);
-    LiveData().Status.SetValue(GameData::GameStatus::Playing);
+    LiveData().Begin();
+    LiveData().Score.SetValue(0);
+    LiveData().BricksDestroyed.SetValue(0);
     _view->Show(&game);
     game.Start();
     _pointer = PointerInput::Current().Position();
@@ -76,18 +84,27 @@ void BricksPanel::OnUpdate() {
 
 void BricksPanel::FollowMouse() {
     const Vec2 pointer = PointerInput::Current().Position();
-    if (std::exchange(_pointer, pointer) == pointer) return;
+    if (std::exchange(_pointer, pointer) == pointer || PointerInput::Current().IsPressedOn(*slider->Object())) return;
+    // Wherever it is: a hand that slips off the wall doesn't lose the cushion.
     const Rect wall = _view->Object()->Transform.RootRect();
-    if (wall.Contains(pointer)) _run->Game.MovePaddle((pointer.X - wall.X) * Game::Size.X / wall.Width);
+    _run->Game.MovePaddle((pointer.X - wall.X) * Game::Size.X / wall.Width);
+}
+
+void BricksPanel::AnnounceRound() {
+    _roundText->SetText(QuelvoLocalization::Translate("ARCADE/round_number", {std::to_string(_run->Game.Round() + 1)}));
+    const auto fade = [this](float alpha) {
+        return Tween::To(_roundGrp.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, RoundFadeSeconds);
+    };
+    Sequence(this).Append(fade(1)).Wait(RoundFadeSeconds).Append(fade(0));
 }
 
 void BricksPanel::ShowFigures() {
     const Game& game = _run->Game;
-    scoreValue->SetText(Format("{0:N0}", game.Score()));
-    roundValue->SetText(std::to_string(game.Round()));
+    ShowFigure(scoreValue, Format("{0:N0}", game.Score()));
+    ShowFigure(roundValue, std::to_string(game.Round()));
     const int bricks = Game::BrickCountX * Game::BrickCountY;
-    bricksValue->SetText(Format("{0}/{1}", bricks - static_cast<int>(game.Bricks().size()), bricks));
-    _earned->SetText(std::to_string(game.Broken()));
+    ShowFigure(bricksValue, Format("{0}/{1}", bricks - static_cast<int>(game.Bricks().size()), bricks));
+    ShowFigure(_earned, std::to_string(game.Broken()));
 }
 
 void BricksPanel::OnGameOver() {

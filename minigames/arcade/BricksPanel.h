@@ -7,7 +7,7 @@
 
 namespace Wirecat {
 
-// The machine of the ball that clears the shelves. The cushion follows the bar below it, the keys, and the mouse over the wall.
+// The machine of the ball that clears the shelves. The cushion follows the bar below it, the keys and the mouse.
 class BricksPanel : public CBehaviour {
 public:
     static void Members(auto& type) {
@@ -17,7 +17,9 @@ public:
             .Field("scoreValue", &BricksPanel::scoreValue)
             .Field("roundValue", &BricksPanel::roundValue)
             .Field("bricksValue", &BricksPanel::bricksValue)
-            .Field("_earned", &BricksPanel::_earned);
+            .Field("_earned", &BricksPanel::_earned)
+            .Field("_roundGrp", &BricksPanel::_roundGrp)
+            .Field("_roundText", &BricksPanel::_roundText);
     }
 
 protected:
@@ -34,13 +36,16 @@ private:
     void OnGameOver();
     void FollowMouse();
     void ShowFigures();
+    // Between two rounds.
+    void AnnounceRound();
 
     std::unique_ptr<Run> _run;
     Vec2 _pointer;
     Ref<ArcadeCabinet> _cabinet;
     Ref<BricksView> _view;
     Ref<Slider> slider;
-    Ref<Label> scoreValue, roundValue, bricksValue, _earned;
+    Ref<Label> scoreValue, roundValue, bricksValue, _earned, _roundText;
+    Ref<CanvasGroup> _roundGrp;
 };
 
 }

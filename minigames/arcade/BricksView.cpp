@@ -11,6 +11,7 @@ using namespace MiniGames::Bricks;
 
 namespace {
 
+constexpr float FillSeconds = 0.3f;
 constexpr float FallSeconds = 0.35f;
 constexpr float FallDepth = 150;
 constexpr float FallDegrees = 24;
@@ -33,6 +34,7 @@ void BricksView::Show(const Game* game) {
 }
 
 void BricksView::Advance(float seconds) {
+    _shelvesSeconds += seconds;
     for (Falling& falling : _falling) falling.Seconds += seconds;
     std::erase_if(_falling, [](const Falling& falling) { return falling.Seconds >= FallSeconds; });
     if (_game->IsBetweenRounds())
@@ -43,11 +45,11 @@ void BricksView::Advance(float seconds) {
     World::RequestDraw();
 }
 
-void BricksView::DrawBrick(const Brick& brick, float fallen) const {
+void BricksView::DrawBrick(const Brick& brick, float fallen, float alpha) const {
     const Vec2 middle = brick.Place.Center() + Vec2{0, FallDepth * fallen * fallen}, size = brick.Place.Size();
     const Affine toRoot = Object()->Transform.ToRoot().Moved(middle) * Turned(FallDegrees * fallen * std::numbers::pi_v<float> / 180);
     const Picture& picture = Canvas::Current().Find("brick-" + std::to_string(brick.Row + 1));
-    Canvas::Current().Draw(picture, toRoot, {-size.X / 2, -size.Y / 2, size.X, size.Y}, Color{}.WithAlpha(1 - fallen), 1);
+    Canvas::Current().Draw(picture, toRoot, {-size.X / 2, -size.Y / 2, size.X, size.Y}, Color{}.WithAlpha(alpha), 1);
 }
 
 void BricksView::DrawThread(Painter& painter) const {
@@ -67,8 +69,8 @@ void BricksView::OnDraw(Painter& painter) {
         const Vec2 corner = place - picture.Pivot * scale, size = picture.Size * scale;
         Canvas::Current().Draw(picture, Object()->Transform.ToRoot(), {corner.X, corner.Y, size.X, size.Y}, {}, 1);
     };
-    for (const Brick& brick : _game->Bricks()) DrawBrick(brick, 0);
-    for (const Falling& falling : _falling) DrawBrick(falling.Brick, falling.Seconds / FallSeconds);
+    for (const Brick& brick : _game->Bricks()) DrawBrick(brick, 0, std::min(_shelvesSeconds / FillSeconds, 1.0f));
+    for (const Falling& falling : _falling) DrawBrick(falling.Brick, falling.Seconds / FallSeconds, 1 - falling.Seconds / FallSeconds);
     draw("brick-paddle", {_game->PaddleX(), Game::PaddleTop}, 1);
     if (_game->IsBetweenRounds() || _game->IsOver()) return;
     DrawThread(painter);

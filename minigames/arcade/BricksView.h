@@ -10,6 +10,8 @@ class BricksView : public Graphic {
 public:
     // Null: an empty wall.
     void Show(const MiniGames::Bricks::Game* game);
+    // New things stand on the shelves, out of thin air.
+    void FillShelves() { _shelvesSeconds = 0; }
     void Drop(const MiniGames::Bricks::Brick& brick) { _falling.push_back({brick, 0}); }
     // Lets things fall, and the thread follow the ball.
     void Advance(float seconds);
@@ -25,10 +27,11 @@ private:
         float Seconds;
     };
 
-    void DrawBrick(const MiniGames::Bricks::Brick& brick, float fallen) const;
+    void DrawBrick(const MiniGames::Bricks::Brick& brick, float fallen, float alpha) const;
     void DrawThread(Painter& painter) const;
 
     const MiniGames::Bricks::Game* _game = nullptr;
+    float _shelvesSeconds = 0;
     std::vector<Falling> _falling;
     std::deque<Vec2> _thread;
 };

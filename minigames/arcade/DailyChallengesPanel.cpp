@@ -2,6 +2,7 @@
 
 #include "Core/Session/UserService.h"
 #include "engine/values/Format.h"
+#include "engine/values/Number.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
@@ -32,10 +33,14 @@ void DailyChallengesTask::Set(const Task& task) {
     _progressFill->SetFill(target > 0 ? static_cast<float>(value / target) : 0);
     _progressFill->SetSprite(isCompleted ? "ui-fill-mint" : "ui-fill-ginger");
     const auto [group, name] = task.Reward->GetSpriteInfo();
+    _rewardTile->SetSprite(AssetsService::GetRewardBGByGroup(group, name));
     _rewardIcon->SetSprite(AssetsService::GetSpriteByGroup(group, name));
     _rewardText->SetText(task.Reward->GetQuantity());
     _collectBtn->Object()->SetActive(isCompleted && !isCollected);
     _collected->SetActive(isCollected);
+    _toGo->Object()->SetActive(!isCompleted);
+    _toGo->SetText(target > 1 ? QuelvoLocalization::Translate("ARCADE/to_go", {Number::ToText(target - value)})
+                              : QuelvoLocalization::Translate("ARCADE/no_hurry"));
     _content->SetAlpha(isCollected ? CollectedAlpha : 1);
 }
 
@@ -72,11 +77,13 @@ void DailyChallengesPanel::Collect(std::size_t line) {
 void DailyChallengesPanel::Refresh() {
     for (std::size_t game = 0; game < _badges.size(); game++)
         _badges[game]->SetActive(Manager().ReadyCount(ArcadeTasksManager::AllGames.at(game)) > 0);
-    const auto tasks = Manager().TasksOf(ArcadeTasksManager::AllGames.at(_currentGame));
+    auto tasks = Manager().TasksOf(ArcadeTasksManager::AllGames.at(_currentGame));
     for (std::size_t line = 0; line < _lines.size(); line++) {
         _lines[line]->Object()->SetActive(line < tasks.size());
         if (line < tasks.size()) _lines[line]->Set(*tasks[line]);
     }
+    // The big one is a matter of its own.
+    std::erase_if(tasks, [](const auto& task) { return task->IsAchievement; });
     const auto collected = std::ranges::count_if(tasks, [](const auto& task) { return Manager().IsCollected(*task); });
     completeCount->SetText(
         QuelvoLocalization::Translate("DAILY_TASK/completed_quests", {std::to_string(collected), std::to_string(tasks.size())}));

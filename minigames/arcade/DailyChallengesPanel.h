@@ -23,10 +23,12 @@ public:
         type.Field("_descriptionText", &DailyChallengesTask::_descriptionText)
             .Field("_progressText", &DailyChallengesTask::_progressText)
             .Field("_progressFill", &DailyChallengesTask::_progressFill)
+            .Field("_rewardTile", &DailyChallengesTask::_rewardTile)
             .Field("_rewardIcon", &DailyChallengesTask::_rewardIcon)
             .Field("_rewardText", &DailyChallengesTask::_rewardText)
             .Field("_collectBtn", &DailyChallengesTask::_collectBtn)
             .Field("_collected", &DailyChallengesTask::_collected)
+            .Field("_toGo", &DailyChallengesTask::_toGo)
             .Field("_content", &DailyChallengesTask::_content);
     }
 
@@ -34,8 +36,8 @@ protected:
     void OnCreate() override;
 
 private:
-    Ref<Label> _descriptionText, _progressText, _rewardText;
-    Ref<Image> _progressFill, _rewardIcon;
+    Ref<Label> _descriptionText, _progressText, _rewardText, _toGo;
+    Ref<Image> _progressFill, _rewardTile, _rewardIcon;
     Ref<Button> _collectBtn;
     Ref<GameObject> _collected;
     Ref<CanvasGroup> _content;

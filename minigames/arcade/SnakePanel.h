@@ -20,6 +20,9 @@ public:
             .Field("currentBonus", &SnakePanel::currentBonus)
             .Field("_bonusFill", &SnakePanel::_bonusFill)
             .Field("bonusTimeLeft", &SnakePanel::bonusTimeLeft)
+            .Field("boostGrp", &SnakePanel::boostGrp)
+            .Field("boostImg", &SnakePanel::boostImg)
+            .Field("_boostNames", &SnakePanel::_boostNames)
             .Field("_directionButtons", &SnakePanel::_directionButtons);
     }
 
@@ -31,13 +34,17 @@ private:
     struct Run {
         MiniGames::Snake::Game Game;
         MiniGames::Steps Steps;
+        bool HasBonus = false;
     };
 
     void StartGame();
     void Turn(MiniGames::Snake::Cell direction);
     void OnEaten(MiniGames::Snake::FoodType food);
     void OnGameOver();
+    void Bump();
     void ShowFigures();
+    // Normal: none.
+    void ActiveBoost(MiniGames::Snake::FoodType boost);
 
     std::unique_ptr<Run> _run;
     // In the runs before this one, as long as the window is open.
@@ -47,6 +54,11 @@ private:
     Ref<Label> _score, _points, bonusTimeLeft;
     Ref<GameObject> bonusGrp;
     Ref<Image> currentBonus, _bonusFill;
+    // What the cat has eaten shines beside the lawn as long as it acts.
+    Ref<CanvasGroup> boostGrp;
+    Ref<Image> boostImg;
+    std::vector<Ref<Label>> _boostNames;
+    MiniGames::Snake::FoodType _shownBoost = MiniGames::Snake::FoodType::Normal;
     // Left, right, up and down.
     std::vector<Ref<PushButton>> _directionButtons;
 };

@@ -72,8 +72,12 @@ void CategoryItemsView::Init() {
         });
     }
     const int filters = static_cast<int>(_activeFilters.Criteria().size());
-    SetNoItemsPanel(stacks.empty() && filters == 0 && _currentCategory == ItemCategory::All);
-    _nothingFound->SetActive(stacks.empty());
+    // Who has no parts at all needs no keys to search them.
+    const bool isSearch = filters > 0 || _currentCategory != ItemCategory::All;
+    SetNoItemsPanel(stacks.empty() && !isSearch);
+    _nothingFound->SetActive(stacks.empty() && isSearch);
+    filtersBtn->Object()->SetActive(!stacks.empty() || filters > 0);
+    sortBtn->Object()->SetActive(!stacks.empty());
     _filtersCount->Object()->Parent()->SetActive(filters > 0);
     _filtersCount->SetText(std::to_string(filters));
     _sortIcon->SetText(_sortInverted ? "sort-ascending" : "sort-descending");
@@ -148,7 +152,7 @@ bool CategoryItemsView::IsOnTop() const {
 
 void CategoryItemsView::ShowMode() {
     const Mode mode = _selection.CurrentMode();
-    _browseKeys->SetActive(mode == Mode::None);
+    _browseKeys->SetActive(mode == Mode::None && !_grid->Items().empty());
     _preview->SetKeysActive(mode == Mode::None);
     _modeKeys->SetActive(mode != Mode::None);
     lockButton->Object()->SetActive(mode == Mode::Locking);
@@ -166,11 +170,14 @@ void CategoryItemsView::Tap(InventoryItemKeeper& keeper) {
         // It is looked at as well, and still is when the player is done with the others.
         _singleSelectedId = keeper.Item->ID;
         _preview->Init(stack);
-        const bool asksCount = _selection.CurrentMode() == Mode::Selling && !_selection.IsSelected(keeper.Item->ID) &&
-                               InventorySelection::ForSale(keeper).size() > 1;
-        if (!asksCount) return Toggle(stack);
-        return IfForSale(stack, [this, stack] {
-            AskCount(stack, [this, stack](int count) {
+        const auto forSale = static_cast<int>(InventorySelection::ForSale(keeper).size());
+        if (_selection.CurrentMode() == Mode::Locking || forSale < 2) return Toggle(stack);
+        // One that is picked already is put back, unless they choose another count.
+        const bool isPicked = _selection.IsSelected(keeper.Item->ID);
+        const int before = isPicked ? _selection.SaleCount(keeper.Item->ID) : forSale;
+        if (isPicked) Toggle(stack);
+        return IfForSale(stack, [this, stack, before] {
+            AskCount(stack, before, [this, stack](int count) {
                 Pick(stack);
                 _selection.SetSaleCount(stack->Item->ID, count);
                 ShowMode();
@@ -248,21 +255,19 @@ void CategoryItemsView::IfForSale(const Stack& stack, std::function<void()> acti
     SelectLockedDialog::OpenDialog(*stack, this, std::move(action));
 }
 
-void CategoryItemsView::AskCount(const Stack& stack, std::function<void(int)> sell) {
-    auto forSale = InventorySelection::ForSale(*stack);
-    const auto count = static_cast<int>(forSale.size());
+void CategoryItemsView::AskCount(const Stack& stack, int initialCount, std::function<void(int)> sell) {
     _selectCountPanel->OnConfirm.RemoveAll(this);
     _selectCountPanel->OnConfirm.Add(this, [this, sell = std::move(sell)](int chosen) {
         _selectCountPanel->Close();
         sell(chosen);
     });
-    _selectCountPanel->Init(std::make_shared<InventoryItemKeeper>(stack->Item, std::move(forSale)), count);
+    _selectCountPanel->Init(std::make_shared<InventoryItemKeeper>(stack->Item, InventorySelection::ForSale(*stack)), initialCount);
     _selectCountPanel->StartAnim();
 }
 
 void CategoryItemsView::SellOne(const Stack& stack) {
     IfForSale(stack, [this, stack] {
-        AskCount(stack, [this, stack](int count) {
+        AskCount(stack, stack->Count(), [this, stack](int count) {
             auto parts = InventorySelection::ForSale(*stack);
             parts.resize(std::min(parts.size(), static_cast<std::size_t>(count)));
             Sell(parts);

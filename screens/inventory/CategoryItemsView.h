@@ -83,7 +83,7 @@ private:
 
     // Asks about a locked stack first, and not at all about one of which nothing can be sold.
     void IfForSale(const Stack& stack, std::function<void()> action);
-    void AskCount(const Stack& stack, std::function<void(int)> sell);
+    void AskCount(const Stack& stack, int initialCount, std::function<void(int)> sell);
     void SellOne(const Stack& stack);
     void Sell(const std::vector<InventorySelection::Reference>& parts);
     void ApplyLocks();

@@ -119,9 +119,9 @@ void FiltersPanelController::OnCreate() {
         const AnyValue& value = _values[static_cast<std::size_t>(item)];
         const std::vector<AnyValue>& ticked = TickedOf(property);
         auto& element = *cell.GetComponent<FilterElement>();
-        const std::string swatch = property.FieldPath == "Color" ? "colour-" + Engine::Text::Lower(value.ToText()) : "";
-        element.Set(TextOf(property, value), "", std::ranges::find(ticked, value) != ticked.end(),
-                    Canvas::Current().Has(swatch) ? swatch : "");
+        const bool isOn = std::ranges::find(ticked, value) != ticked.end();
+        const std::string swatch = property.FieldPath == "Color" ? (isOn ? "ticked-" : "colour-") + Engine::Text::Lower(value.ToText()) : "";
+        element.Set(TextOf(property, value), "", isOn, Canvas::Current().Has(swatch) ? swatch : "");
         onClick(element, [this, value] { Tick(value); });
     };
 }
@@ -149,7 +149,7 @@ void FiltersPanelController::Select(std::size_t property) {
     const Property& selected = _properties[property];
     _values = ComputerItemsDb::Instance->GetDistinctFieldValues(_currentCategory, std::string(selected.FieldPath));
     if (selected.FieldPath == "Rarity")
-        std::ranges::sort(_values, std::greater(), [](const AnyValue& value) { return GetPriority(value.ToText()); });
+        std::ranges::sort(_values, {}, [](const AnyValue& value) { return GetPriority(value.ToText()); });
     // What is ticked already is what the player looks for first.
     const std::vector<AnyValue>& ticked = TickedOf(selected);
     std::ranges::stable_partition(_values, [&](const AnyValue& value) { return std::ranges::find(ticked, value) != ticked.end(); });
@@ -178,7 +178,7 @@ void FiltersPanelController::ShowChips() {
         std::vector<std::string> values;
         for (const AnyValue& value : ticked) values.push_back(TextOf(property, value));
         auto* chip = Layout::Create("parts/FilterChip", _activeFilters.Get())->GetComponent<FilterElement>();
-        chip->Set(NameOf(property), Engine::Text::Join(values, ", "), false);
+        chip->Set(NameOf(property), Engine::Text::Join(values, " | "), false);
         chip->OnClick.Add(this, [this, path = property.FieldPath] {
             _ticked.erase(path);
             ShowAll();

@@ -59,6 +59,7 @@ void ItemShortPreview::Init(const Stack& stack) {
             ->Set(title, value, false);
     _sellBtn->Object()->SetActive(!InventorySelection::ForSale(*stack).empty() &&
                                   item.Category() != Core::Databases::ItemCategory::ThermalGrease);
+    _price->Init({Core::UserSystem::CurrencyType::SOFT, static_cast<float>(Core::Managers::ComputerItemsManager::GetSaleGold(item))});
     ShowLock();
 }
 

@@ -4,6 +4,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/Names.h"
+#include "screens/catalogue/CurrencyTransactionView.h"
 #include "screens/catalogue/InventoryItemKeeper.h"
 #include "screens/catalogue/ItemSpecificationPanel.h"
 
@@ -36,7 +37,8 @@ public:
             .Field("lockBtn", &ItemShortPreview::lockBtn)
             .Field("lockIcon", &ItemShortPreview::_lockIcon)
             .Field("keys", &ItemShortPreview::_keys)
-            .Field("sellBtn", &ItemShortPreview::_sellBtn);
+            .Field("sellBtn", &ItemShortPreview::_sellBtn)
+            .Field("price", &ItemShortPreview::_price);
     }
 
 protected:
@@ -49,6 +51,8 @@ private:
     Ref<Label> rarityLetter, model, categoryName, powerCount, _lockIcon;
     Ref<GameObject> _keys, _powerGrp, _specialSpecifications, _itemSpecifications;
     Ref<Button> moreInfoBtn, lockBtn, _sellBtn;
+    // What one of them brings.
+    Ref<CurrencyTransactionView> _price;
     Stack _keeper;
 };
 

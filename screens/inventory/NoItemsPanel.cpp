@@ -1,20 +1,25 @@
 #include "screens/inventory/NoItemsPanel.h"
 
-#include "engine/scene/Layout.h"
-#include "foundation/ui/PrefabsService.h"
+#include "economy/store/IAPStoreController.h"
 #include "screens/inventory/InventoryController.h"
+#include "screens/tasks/TaskPlaces.h"
 
 namespace Wirecat {
 
+using TaskPlaces::GoTo;
+using TaskPlaces::TaskPlace;
+
 void NoItemsPanel::OnCreate() {
-    const std::tuple<Ref<Button>, const char*, PrefabType> ways[] = {{playGameBtn, "FlowGamePanel", PrefabType::Local},
-                                                                     {ordersBtn, "OrdersPanel", PrefabType::Local},
-                                                                     {storeBtn, "Shop", PrefabType::Global}};
-    for (const auto& [button, window, type] : ways) {
-        button->Object()->SetActive(Layout::Exists((type == PrefabType::Local ? "MainNew/" : "global/") + std::string(window)));
-        button->OnClick.Add(this, [window, type] {
-            if (InventoryController* inventory = InventoryController::Instance.Get()) inventory->Close();
-            PrefabsService::OpenUI(window, type);
+    const std::pair<Ref<Button>, std::function<void()>> ways[] = {
+        {ordersBtn, [] { GoTo(TaskPlace::Orders); }},
+        {playGameBtn, [] { GoTo(TaskPlace::Pipes); }},
+        {openLootBoxBtn, [] { GoTo(TaskPlace::Chests); }},
+        {storeBtn, &IAPStoreController::Open},
+    };
+    for (const auto& [button, open] : ways) {
+        button->OnClick.Add(this, [open] {
+            InventoryController::Instance->Close();
+            open();
         });
     }
 }

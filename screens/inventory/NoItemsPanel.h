@@ -5,11 +5,12 @@
 
 namespace Wirecat {
 
-// Says that there is nothing yet, and leads to where such things come from. What isn't there to go to isn't offered.
+// Says that there is nothing yet, and leads to where such things come from.
 class NoItemsPanel : public Component {
 public:
     static void Members(auto& type) {
         type.Field("playGameBtn", &NoItemsPanel::playGameBtn)
+            .Field("openLootBoxBtn", &NoItemsPanel::openLootBoxBtn)
             .Field("ordersBtn", &NoItemsPanel::ordersBtn)
             .Field("storeBtn", &NoItemsPanel::storeBtn);
     }
@@ -18,7 +19,7 @@ protected:
     void OnCreate() override;
 
 private:
-    Ref<Button> playGameBtn, ordersBtn, storeBtn;
+    Ref<Button> playGameBtn, openLootBoxBtn, ordersBtn, storeBtn;
 };
 
 }

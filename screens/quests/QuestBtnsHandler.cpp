@@ -1,7 +1,7 @@
 #include "screens/quests/QuestBtnsHandler.h"
 
-#include "Core/Catalogue/Extensions.h"
 #include "Core/User/User.h"
+#include "backend-data/models/NumberExtensions.h"
 #include "backend/core/Device.h"
 #include "engine/scene/Layout.h"
 #include "engine/storage/KeyValueStore.h"
@@ -38,7 +38,7 @@ void MainQuestBtn::UpdateView() {
     } else {
         current = static_cast<double>(std::ranges::count_if(requirements, [](const auto& one) { return one->CheckCompletion(); }));
     }
-    using Core::Extensions::ToShort;
+    using QUELVOAPI::Data::Extensions::NumberExtensions::ToShort;
     count->SetText(Format("<color=#FFC400>{0}</color>/{1}", ToShort(current), ToShort(target)));
     const bool isComplete = _quest->IsComplete();
     ready->SetActive(isComplete);

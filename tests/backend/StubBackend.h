@@ -32,6 +32,8 @@ public:
         std::optional<std::size_t> CutAfter = {};
         // No answer at all, and the connection stays.
         bool IsSilent = false;
+        // A socket with which the guest speaks from now on.
+        std::optional<int> Beyond = {};
     };
 
     std::function<Answer(const Request&)> OnRequest;
@@ -48,7 +50,7 @@ public:
         Address = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
     }
     ~StubBackend() {
-        for (const Guest& guest : _guests) close(guest.Socket);
+        for (Guest& guest : _guests) Close(guest);
         close(_door);
     }
     StubBackend(const StubBackend&) = delete;
@@ -59,13 +61,33 @@ public:
         std::erase_if(_guests, [](const Guest& guest) { return guest.Socket < 0; });
     }
 
+    // Breaks off all connections that were led on to others.
+    void CutBeyond() {
+        for (Guest& guest : _guests) {
+            if (guest.Beyond) Close(guest);
+        }
+    }
+
 private:
     struct Guest {
         int Socket;
         std::string Text;
+        std::optional<int> Beyond = {};
     };
 
+    // Hands on what has come. Says whether there may be more.
+    static bool Pass(int from, int to) {
+        char bytes[65536];
+        ssize_t count = 0;
+        while ((count = recv(from, bytes, sizeof bytes, MSG_DONTWAIT)) > 0) send(to, bytes, static_cast<std::size_t>(count), MSG_NOSIGNAL);
+        return count != 0;
+    }
+
     void Serve(Guest& guest) {
+        if (guest.Socket >= 0 && guest.Beyond) {
+            if (!Pass(guest.Socket, *guest.Beyond) || !Pass(*guest.Beyond, guest.Socket)) Close(guest);
+            return;
+        }
         char bytes[65536];
         ssize_t count = 0;
         while ((count = recv(guest.Socket, bytes, sizeof bytes, 0)) > 0) guest.Text.append(bytes, static_cast<std::size_t>(count));
@@ -91,7 +113,8 @@ private:
     }
 
     void Send(Guest& guest, const Answer& answer, bool isHead) {
-        if (answer.IsSilent) return;
+        guest.Beyond = answer.Beyond;
+        if (answer.IsSilent || answer.Beyond) return;
         std::string text = answer.Bytes;
         if (text.empty()) {
             text = "HTTP/1.1 " + std::to_string(answer.Status) + " Said\r\nContent-Length: " + std::to_string(answer.Body.size()) + "\r\n" +
@@ -104,7 +127,10 @@ private:
         if (answer.CutAfter) Close(guest);
     }
 
-    static void Close(Guest& guest) { close(std::exchange(guest.Socket, -1)); }
+    static void Close(Guest& guest) {
+        close(std::exchange(guest.Socket, -1));
+        if (guest.Beyond) close(*std::exchange(guest.Beyond, std::nullopt));
+    }
 
     const int _door = socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK, 0);
     std::list<Guest> _guests;

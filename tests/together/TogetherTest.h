@@ -46,8 +46,10 @@ struct TogetherTest : ClientTest {
         const int line = socket(AF_INET, SOCK_STREAM, 0);
         sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(Server->Port()), .sin_addr = {htonl(INADDR_LOOPBACK)}, .sin_zero = {}};
         connect(line, reinterpret_cast<sockaddr*>(&address), sizeof address);
-        const std::string text = request.Head + "Connection: close\r\n\r\n" + request.Body;
+        const bool staysOpen = request.Header("Upgrade") != "(none)";
+        const std::string text = request.Head + (staysOpen ? "" : "Connection: close\r\n") + "\r\n" + request.Body;
         send(line, text.data(), text.size(), MSG_NOSIGNAL);
+        if (staysOpen) return {.Beyond = line};
         StubBackend::Answer answer;
         char bytes[65536];
         for (ssize_t count; (count = recv(line, bytes, sizeof bytes, 0)) > 0;) answer.Bytes.append(bytes, static_cast<std::size_t>(count));

@@ -255,6 +255,21 @@ Sound ArcadeCount(int) {
     return sound;
 }
 
+// Up when a game begins or goes on, down when it stands still.
+Sound ArcadeSteps(std::initializer_list<std::string_view> notes) {
+    Sound sound;
+    double start = 0;
+    for (const std::string_view note : notes) {
+        sound.Add(start, Marimba(Hertz(note), 0.45), 0.5);
+        start += 0.07;
+    }
+    sound.Add(0, Click(900, 1680), 0.25);
+    return sound;
+}
+Sound ArcadeStart(int) { return ArcadeSteps({"F4", "A4", "C5", "F5"}); }
+Sound ArcadePause(int) { return ArcadeSteps({"C5", "F4"}); }
+Sound ArcadeResume(int) { return ArcadeSteps({"F4", "C5"}); }
+
 }
 
 std::vector<Recipe> ShortSounds() {
@@ -280,5 +295,8 @@ std::vector<Recipe> ShortSounds() {
         {"Arcade_Drop", -21, 3, ArcadeDrop},
         {"Arcade_Row", -17, 1, ArcadeRow},
         {"Arcade_Count", -19, 1, ArcadeCount},
+        {"Arcade_Start", -18, 1, ArcadeStart},
+        {"Arcade_Pause", -21, 1, ArcadePause},
+        {"Arcade_Resume", -21, 1, ArcadeResume},
     };
 }

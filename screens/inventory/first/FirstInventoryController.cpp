@@ -8,6 +8,7 @@
 #include "foundation/ui/Popup.h"
 #include "screens/catalogue/TransferItems.h"
 #include "screens/inventory/first/InventoryCategoryButton.h"
+#include "screens/tasks/TaskPlaces.h"
 
 namespace Wirecat {
 
@@ -25,6 +26,7 @@ void FirstInventoryController::OnCreate() {
     AddToPanelsPool();
     closeBtn->OnClick.Add(this, [this] { RmDropFromPool(); });
     _upgradeBtn->OnClick.Add(this, [this] { _upgradePanel->Init([this] { UpdateInventorySize(); }); });
+    _storeBtn->OnClick.Add(this, [] { TaskPlaces::GoTo(TaskPlaces::TaskPlace::Chests); });
     _filterBtn->OnClick.Add(this, &FirstInventoryController::OpenFilters);
     _filters->OnFilterSet.Add(this, [this](const Core::Filters::ItemFilter& filter) {
         _filter = filter;
@@ -80,6 +82,8 @@ void FirstInventoryController::RefreshCategory() {
     _noItemsText->SetText(QuelvoLocalization::Translate("INVENTORY_MENU/no_item_text", {kind}));
     _noItemsText->Object()->SetActive(!hasItems);
     _filterBtn->SetInteractable(!areUsed && (hasItems || !_filter.Criteria().empty()));
+    // There is no paste in any chest.
+    _storeBtn->Object()->SetActive(_activeCategory != ItemCategory::ThermalGrease);
     _sortIcon->SetText(_largerHigherSort ? "sort-descending" : "sort-ascending");
     for (const Ref<Button>& button : {_sortBtn, _multiSelectBtn, _deleteBtn}) button->SetInteractable(hasItems);
     UpdateInventorySize();
@@ -115,6 +119,7 @@ void FirstInventoryController::Select(const Stack& stack) {
     _selected = stack;
     if (stack) stack->SetSelected(true);
     _infoPanel->Init(stack);
+    if (stack) _facts->Set(*stack->Item);
 }
 
 void FirstInventoryController::OpenFilters() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "screens/catalogue/ItemSpecificationPanel.h"
 #include "screens/inventory/GridRUR.h"
 #include "screens/inventory/ItemShortPreview.h"
 #include "screens/inventory/UpgradeInvenoryPanel.h"
@@ -21,6 +22,8 @@ public:
             .Field("grid", &FirstInventoryController::_grid)
             .Field("emptySlots", &FirstInventoryController::_emptySlots)
             .Field("infoPanel", &FirstInventoryController::_infoPanel)
+            .Field("facts", &FirstInventoryController::_facts)
+            .Field("storeBtn", &FirstInventoryController::_storeBtn)
             .Field("noItemsText", &FirstInventoryController::_noItemsText)
             .Field("filterBtn", &FirstInventoryController::_filterBtn)
             .Field("filters", &FirstInventoryController::_filters)
@@ -54,11 +57,12 @@ private:
     void AskToDelete();
     void Delete(const References& parts);
 
-    Ref<Button> closeBtn, _upgradeBtn, _filterBtn, _sortBtn, _multiSelectBtn, _selectAllBtn, _cancelBtn, _deleteBtn;
+    Ref<Button> closeBtn, _storeBtn, _upgradeBtn, _filterBtn, _sortBtn, _multiSelectBtn, _selectAllBtn, _cancelBtn, _deleteBtn;
     Ref<Label> _sizeText, _noItemsText, _sortIcon;
     Ref<GameObject> _emptySlots, _multiSelectPanel;
     Ref<GridRUR> _grid;
     Ref<ItemShortPreview> _infoPanel;
+    Ref<ItemSpecificationPanel> _facts;
     Ref<UpgradeInvenoryPanel> _upgradePanel;
     Ref<FiltersController> _filters;
 

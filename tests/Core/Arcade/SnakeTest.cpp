@@ -74,6 +74,28 @@ TEST(Snake, GrowsWithWhatItEatsAndGetsFaster) {
     EXPECT_EQ(game.Score(), game.Points() * 50);
 }
 
+// What the player does at the same moments makes the same game, however often it is drawn.
+TEST(Snake, IsTheSameAtEveryFrameRate) {
+    const auto play = [](int rate) {
+        Game game(Random(11));
+        Steps steps;
+        for (int frame = 0; frame < 60 * rate; frame++) {
+            // It goes round and round, ever a little differently.
+            static constexpr std::array ways{Up, Left, Down, Right};
+            const int tenth = frame * 10 / rate;
+            if (frame * 10 % rate == 0 && tenth % 7 == 0) game.Turn(ways[tenth / 7 % 4]);
+            for (int i = steps.Take(1.0f / static_cast<float>(rate)); i > 0; i--) {
+                game.UpdateBonus(Steps::Seconds);
+                game.Update(Steps::Seconds);
+            }
+        }
+        return std::tuple(game.Positions().front().Column, game.Positions().front().Row, game.Score(), game.IsOver());
+    };
+    const auto at60 = play(60);
+    EXPECT_EQ(play(30), at60);
+    EXPECT_EQ(play(240), at60);
+}
+
 TEST(Snake, ABonusIsGoneAfterTenSeconds) {
     for (std::uint64_t seed = 0; seed < 400; seed++) {
         Game game{Random(seed)};

@@ -60,12 +60,12 @@ private:
 
 TEST_F(MiningManagerTest, SellsPlacesOneAfterTheOther) {
     EXPECT_TRUE(Place(1)->IsBought);
-    User->Wallet->SOFT.SetValue(800);
+    User->Wallet->SOFT.SetValue(500);
     EXPECT_FALSE(Mining->BuyPlace(Place(3)));
     EXPECT_TRUE(Mining->BuyPlace(Place(2)));
     EXPECT_FALSE(Mining->BuyPlace(Place(2)));
     EXPECT_FALSE(Mining->BuyPlace(Place(3))) << "It is too dear by now";
-    EXPECT_EQ(Coins(), 550);
+    EXPECT_EQ(Coins(), 300);
     WasSaved();
     MiningManager(Session, Computers);
     EXPECT_FALSE(WasSaved()) << "All places are there";

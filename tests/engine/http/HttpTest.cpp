@@ -22,6 +22,7 @@ struct HttpTest : testing::Test {
         {"/file", {Said("302 Found", "", "Location: file:///etc/hostname\r\n")}},
         {"/silent", {""}},
         {"/cut", {"HTTP/1.1 200 OK\r\nContent-Length: 1000\r\n\r\nhalf", true}},
+        {"/cut-early", {"HTTP/1.1 200 OK\r\nContent-Le", true}},
         {"/hung-up", {"", true}},
         {"/long", {Said("200 OK", std::string(5000, 'x'))}},
         {"/long-headers", {Said("200 OK", "", "X-Long: " + std::string(5000, 'x') + "\r\n")}},
@@ -66,8 +67,9 @@ TEST_F(HttpTest, TakesWhatDidNotArriveWholeForNoAnswer) {
         refused = gone.Address + "/ok";
     }
     const std::string here = Server.Address;
-    for (const std::string& url : {refused, here + "/silent", here + "/cut", here + "/hung-up", here + "/long", here + "/long-headers",
-                                   here + "/file", std::string("file:///etc/hostname"), std::string("nonsense"), std::string()}) {
+    for (const std::string& url :
+         {refused, here + "/silent", here + "/cut", here + "/cut-early", here + "/hung-up", here + "/long", here + "/long-headers",
+          here + "/file", std::string("file:///etc/hostname"), std::string("nonsense"), std::string()}) {
         const auto transfer = Http::Send({.Url = url, .TimeoutSeconds = 0.2, .LongestAnswer = 4000});
         Finish(*transfer);
         EXPECT_EQ(transfer->Status(), 0) << url;

@@ -1,5 +1,6 @@
 #include "engine/motion/Animation.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
 #include "engine/ui/Theme.h"
 #include "foundation/ui/WindowTest.h"
 #include "foundation/widgets/GenericContentSpawner.h"
@@ -157,4 +158,28 @@ TEST_F(Widgets, StandInAColumnOrARowThatGrowsWithThem) {
     spawn(row);
     EXPECT_EQ(spawn(row).X, 170);
     EXPECT_EQ(content->Transform.Size(), Vec2(320, 100));
+}
+
+TEST_F(Widgets, ScrollOnWithoutEnd) {
+    std::string keys;
+    for (int i = 0; i < 5; i++) keys += "<Key name=\"Key" + std::to_string(i) + "\" width=\"100\" height=\"100\"/>";
+    GameObject* root =
+        Build("<ScrollRow name=\"View\" component=\"HorizontalInfiniteScroll\" gap=\"0\" left=\"100\" top=\"100\" width=\"300\" "
+              "height=\"100\">" +
+              keys + "</ScrollRow>");
+    const auto* view = root->Find("View")->GetComponent<ScrollView>();
+    // The key at the view's left edge.
+    const auto first = [&] { return view->Content()->Children()[static_cast<std::size_t>(view->Offset().X / 100)]->Name; };
+    Frames(3);
+    EXPECT_EQ(first(), "Key0");
+    for (int turn = 1; turn <= 4; turn++) {
+        PressAt({390, 150});
+        DragTo({140, 150}, 25);
+        Wait(0.3);
+        Release();
+        Wait(0.3);
+    }
+    // Some 950 units, since each drag is a little shorter for its beginning. The row alone would have ended at the third key.
+    EXPECT_EQ(first(), "Key4");
+    EXPECT_TRUE(view->Offset().X >= 0 && view->Offset().X <= view->Range().X);
 }

@@ -157,6 +157,88 @@ TEST_F(ArcadeTest, ARewardIsThereAtOnceAndOnce) {
     EXPECT_EQ(Coins(), before + 85);
 }
 
+TEST_F(ArcadeTest, AGameWaitsForWhoeverLooksAway) {
+    TapOn("Play");
+    Begin();
+    Program->OnFocus(false);
+    Frames(2);
+    EXPECT_TRUE(Driver::Find("Resume"));
+    Save("arcade-pause");
+    Program->OnFocus(true);
+    Press("Escape");
+    EXPECT_FALSE(Driver::Find("Resume"));
+    PrefabsService::OpenUI("TokensInfo", PrefabType::Local);
+    Wait(0.5);
+    Press("Escape");
+    Wait(0.5);
+    EXPECT_TRUE(Driver::Find("Resume")) << "Nor does it go on below another window";
+}
+
+TEST_F(ArcadeTest, ACountdownSurvivesWhatOpensAboveIt) {
+    TapOn("Play");
+    TapOn("Play");
+    PrefabsService::OpenUI("DailyChallenges", PrefabType::Local);
+    Wait(6);
+    Press("Escape");
+    Wait(5);
+    EXPECT_TRUE(Driver::Find("Resume"));
+}
+
+TEST_F(ArcadeTest, AGameThatWasLeftCountsAsPlayed) {
+    int games = 0;
+    User->MiniGamesLiveData->SnakeData.Status.OnChanged.Add([&](Core::UserSystem::GameData::GameStatus status) {
+        if (status == Core::UserSystem::GameData::GameStatus::Playing) games++;
+    });
+    TapOn("Next");
+    Wait(1);
+    for (int i = 0; i < 2; i++) {
+        TapOn("Play");
+        Begin();
+        Press("Escape");
+        TapOn("Leave");
+        Wait(1);
+    }
+    EXPECT_EQ(games, 2);
+}
+
+TEST_F(ArcadeTest, TopFloorLooksAsOneLikes) {
+    TapOn("Play");
+    Wait(0.5);
+    TapOn("Settings");
+    Save("arcade-settings");
+    TapOn("Autumn");
+    EXPECT_EQ(Store.Get("blocks.settings.themeType"), "Autumn");
+    TapOn("KeysOnly");
+    TapOn("Music");
+    Press("Escape");
+    Wait(0.5);
+    EXPECT_TRUE(Driver::Find("Play")) << "Escape closes the settings, not the machine";
+    Begin();
+    Tap(Find("Board"));
+    Save("arcade-blocks-autumn");
+    EXPECT_EQ(Find("Screen")->GetComponent<Image>()->Sprite(), "arcade-play-blocks-autumn");
+    EXPECT_THAT(Errors, ElementsAre());
+}
+
+TEST_F(ArcadeTest, TokensAreExplained) {
+    TapOn("AboutTokens");
+    EXPECT_TRUE(Driver::Find("Sources"));
+    Save("arcade-tokens");
+    Press("Escape");
+    Wait(0.5);
+    EXPECT_FALSE(Driver::Find("Sources"));
+    EXPECT_TRUE(Driver::Find("Machine"));
+}
+
+TEST_F(ArcadeTest, TwoQuickPressesPayForOneGame) {
+    Pointer->Move(Find("Play")->Transform.RootRect().Center());
+    for (int i = 0; i < 2; i++) Pointer->Press(), Pointer->Release();
+    Wait(0.1);
+    Pointer->Press(), Pointer->Release();
+    Wait(1);
+    EXPECT_EQ(Coins(), 70);
+}
+
 TEST_F(ArcadeTest, WhoHasNoTokenKeepsTheirCoins) {
     TapOn("PlayByToken");
     EXPECT_EQ(Coins(), 120);

@@ -124,6 +124,12 @@ TEST_F(InventoryTest, SellsWhatWasPickedForWhatItSays) {
     ofCustomer[0]->SetOrderId("order");
     Own("GP-11", 2);
     Open();
+    TapAndWait("KindCooler");
+    Save("inventory-none");
+    EXPECT_TRUE(Driver::Find("NothingFound"));
+    EXPECT_FALSE(Driver::Find("SellMode")) << "there is nothing to sell";
+    TapAndWait("KindAll");
+    EXPECT_EQ(Read("Gold"), "150");
     const float before = Money();
     TapAndWait("SellMode");
     EXPECT_FALSE(Driver::Find("Sale")->GetComponent<Button>()->IsInteractable());
@@ -135,6 +141,13 @@ TEST_F(InventoryTest, SellsWhatWasPickedForWhatItSays) {
     EXPECT_EQ(Read("HowMany"), "5");
     for (int i = 0; i < 2; i++) TapAndWait("Fewer", 0.1);
     Save("inventory-count");
+    TapAndWait("Confirm");
+    TapTile("RM-01");
+    EXPECT_EQ(Read("HowMany"), "3") << "they may think again";
+    TapAndWait("Decline");
+    EXPECT_EQ(Read("SalePrice"), "10");
+    TapTile("RM-01");
+    for (int i = 0; i < 2; i++) TapAndWait("Fewer", 0.1);
     TapAndWait("Confirm");
     TapTile("GP-11");
     Save("inventory-locked");

@@ -1,6 +1,6 @@
-#include "Core/Statistics/Retention.h"
+#include "backend-data/models/Retention.h"
 
-namespace Wirecat::Core::UserSystem::StatisticsSystem {
+namespace QUELVOAPI::Data::UserSystem::StatisticsSystem {
 
 void Retention::CalculateRetentionDay(const DateTime& lastSession, const DateTime& now, const std::function<void()>& onReset) {
     const TimeSpan passed = now.ToUtc().Date() - lastSession.ToUtc().Date();

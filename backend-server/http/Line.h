@@ -1,0 +1,32 @@
+#pragma once
+
+namespace Server {
+
+// A connection that stays open, over which both sides speak whenever they like.
+class Line {
+public:
+    explicit Line(std::string path) : Path(std::move(path)) {}
+    virtual ~Line() = default;
+
+    // Sent after all that went before. Nothing happens on a line that has ended.
+    virtual void Send(std::string text) = 0;
+    virtual void End() = 0;
+
+    // What it was opened for, such as "/ws/chat".
+    const std::string Path;
+    // Who speaks, and the token that proves it; empty until they have signed in.
+    std::string Account;
+    std::string Token;
+    // What they want to hear of on this line, such as the IDs of chats.
+    std::set<std::string> Topics;
+};
+
+// What is done with the lines that clients open. All of it is called on the server's own thread.
+struct LineHandler {
+    std::function<bool(const std::string& path)> IsKnown;
+    std::function<void(const std::shared_ptr<Line>&)> Open;
+    std::function<void(const std::shared_ptr<Line>&, std::string_view text)> Hear;
+    std::function<void(const std::shared_ptr<Line>&)> End;
+};
+
+}

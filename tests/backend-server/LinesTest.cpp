@@ -1,0 +1,60 @@
+#include "World.h"
+#include "engine/http/WebSocket.h"
+
+namespace {
+
+using Kind = Engine::WebSocket::News::Kind;
+
+struct Lines : World {
+    std::string Address(const std::string& path) const { return "http://127.0.0.1:" + std::to_string(Backend->Port()) + path; }
+
+    // The next thing that happens on the line.
+    static Engine::WebSocket::News Next(Engine::WebSocket& line) {
+        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+        while (std::chrono::steady_clock::now() < end) {
+            if (auto news = line.Next()) return *news;
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return {Kind::Failed, "nothing has happened"};
+    }
+    static void SignIn(Engine::WebSocket& line, const Visitor& player) {
+        EXPECT_EQ(Next(line).What, Kind::Opened);
+        line.Send(R"({"method": "authorize", "args": ")" + player.Token + R"("})");
+        EXPECT_EQ(Next(line).Text, R"({"method":"Authorize","response":{"IsAuthorized":true}})");
+    }
+};
+
+}
+
+TEST_F(Lines, OutliveWhatNoClientShouldSend) {
+    const std::string upgrade = "GET /ws/chat HTTP/1.1\r\nHost: a\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n"
+                                "Sec-WebSocket-Version: 13\r\nSec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\n\r\n";
+    using namespace std::string_literals;
+    for (const std::string& sent :
+         {upgrade, upgrade + "garbage", upgrade + "\x81\x05hello", upgrade + "\x81\xff\xff\xff\xff\xff\xff\xff\xff\xff",
+          upgrade + "\x88\x80\0\0\0\0"s, "GET /ws/chat HTTP/1.1\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n\r\n"s}) {
+        Socket(Backend->Port()).Send(sent);
+    }
+    Engine::WebSocket nowhere(Address("/ws/nothing"));
+    EXPECT_EQ(Next(nowhere).What, Kind::Failed);
+    EXPECT_EQ(Visit().Get("/api/timestamp").Status, 200);
+}
+
+TEST_F(Lines, EndWithTheTokenAndWithTheServer) {
+    Visitor player = Visit();
+    player.SignUp("device-1");
+    Engine::WebSocket line(Address("/ws/sessionmanager"));
+    SignIn(line, player);
+    EXPECT_EQ(Next(line).Text, R"({"method":"session","response":"session_started"})");
+    Now += 8LL * 24 * 60 * 60 * 1000;
+    line.Send(R"({"method": "start"})");
+    EXPECT_NE(Next(line).Text.find("not_authorized"), std::string::npos);
+
+    player.SignUp("device-2");
+    std::list<Engine::WebSocket> others;
+    for (int i = 0; i < 30; ++i) SignIn(others.emplace_back(Address("/ws/tradenotifier")), player);
+    EXPECT_EQ(Next(others.front()).What, Kind::Failed) << "of too many the oldest ends";
+    Backend.reset();
+    EXPECT_EQ(Next(others.back()).What, Kind::Failed);
+    EXPECT_EQ(Next(others.back()).What, Kind::Closed);
+}
