@@ -21,6 +21,9 @@ constexpr const char* DamagedMark = "_Damaged";
 // Letters of the eight digests that are remembered, each with a blank before it.
 constexpr std::size_t MostKnown = 8 * 65;
 
+// Memory for the copy of a member's text that the store gets. All records are saved on one thread.
+std::string CopyMemory;
+
 // Whether a text takes little of the memory that another has.
 bool IsMuchLess(const std::string& text, const std::string& memory) { return text.size() < memory.capacity() / 4; }
 
@@ -82,7 +85,7 @@ void HashableRecord::SaveOnDevice() {
         }
         // The memory of a long text is for long ones.
         if (IsMuchLess(text, text)) _memory = std::exchange(text, std::string(text));
-        changes.push_back({key + MemberMark + members[i].Key, IsMuchLess(text, _copy) ? std::string() : std::move(_copy)});
+        changes.push_back({key + MemberMark + members[i].Key, IsMuchLess(text, CopyMemory) ? std::string() : std::move(CopyMemory)});
         changes.back().Value = text;
         changes.push_back({key + ChecksumMark + members[i].Key, ToHex(Hash::Sha256(text))});
         changed.emplace_back(i, std::move(text));
@@ -93,7 +96,7 @@ void HashableRecord::SaveOnDevice() {
     Device::Settings->Write(std::move(changes));
     _isOwed = false;
     for (KeyValueStore::Change& change : changes) {
-        if (change.Value->capacity() > _copy.capacity()) _copy = std::move(*change.Value);
+        if (change.Value->capacity() > CopyMemory.capacity()) CopyMemory = std::move(*change.Value);
     }
     for (auto& [i, text] : changed) {
         _saved[i].swap(text);

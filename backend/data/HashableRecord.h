@@ -81,9 +81,8 @@ private:
 
     // The members in the order of their list.
     std::vector<std::string> _saved;
-    // Memory for the next text of a member, and for the copy that the store gets: to ask the system for it with each change would
-    // cost more than the writing.
-    std::string _memory, _copy;
+    // Memory for the next text of a member: to ask the system for it with each change would cost more than the writing.
+    std::string _memory;
     // The last such digests: a slow post can arrive after a later one.
     std::string _known;
     Standing _standing = Standing::Current;

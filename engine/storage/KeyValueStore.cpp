@@ -119,6 +119,8 @@ void KeyValueStore::Open() {
 void KeyValueStore::OpenPieces() {
     Do("CREATE TABLE IF NOT EXISTS Pieces (Number INTEGER PRIMARY KEY, Value TEXT NOT NULL)");
     Do("CREATE TABLE IF NOT EXISTS LongEntries (Key TEXT PRIMARY KEY, Pieces TEXT NOT NULL)");
+    // An earlier version of the game, which knows of no pieces, has written since.
+    Do("DELETE FROM LongEntries WHERE Key IN (SELECT Key FROM Entries)");
     std::unordered_map<std::int64_t, std::string> texts;
     Statement pieces(_database, "SELECT Number, Value FROM Pieces");
     while (pieces.Next()) texts[pieces.Number(0)] = pieces.Text(1);

@@ -118,17 +118,23 @@ TEST_F(KeyValueStoreTest, WritesOfALongTextWhatHasChanged) {
     EXPECT_FALSE(KeyValueStore(File).Has("parts"));
 }
 
-TEST_F(KeyValueStoreTest, ReadsLongTextsThatLieInOnePiece) {
-    const std::string text = Parts(1000);
-    sqlite3* old = nullptr;
-    sqlite3_open(File.c_str(), &old);
-    const std::string rows = "CREATE TABLE Entries (Key TEXT PRIMARY KEY, Value TEXT NOT NULL); INSERT INTO Entries VALUES ('parts', '" + text + "')";
-    ASSERT_EQ(sqlite3_exec(old, rows.c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
-    sqlite3_close(old);
-    KeyValueStore store(File);
-    EXPECT_EQ(store.Get("parts"), text);
-    store.Set("parts", text + "1");
-    EXPECT_EQ(KeyValueStore(File).Get("parts"), text + "1");
+TEST_F(KeyValueStoreTest, ReadsWhatAnEarlierVersionHasWritten) {
+    const auto write = [this](const std::string& text) {
+        sqlite3* file = nullptr;
+        sqlite3_open(File.c_str(), &file);
+        const std::string rows = "CREATE TABLE IF NOT EXISTS Entries (Key TEXT PRIMARY KEY, Value TEXT NOT NULL);"
+                                 "INSERT INTO Entries VALUES ('parts', '" + text + "')";
+        EXPECT_EQ(sqlite3_exec(file, rows.c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
+        sqlite3_close(file);
+    };
+    // The second time it comes after a version that cuts long texts into pieces.
+    for (const std::string& text : {Parts(1000), Parts(1200)}) {
+        write(text);
+        KeyValueStore store(File);
+        EXPECT_EQ(store.Get("parts"), text);
+        store.Set("parts", text + "1");
+        EXPECT_EQ(KeyValueStore(File).Get("parts"), text + "1");
+    }
 }
 
 TEST_F(KeyValueStoreTest, PutsADamagedFileAsideAndBeginsAnew) {
