@@ -82,6 +82,9 @@ TEST_F(ChatTest, TwoPlayersTalk) {
 TEST_F(ChatTest, WhoWasAddedMayLeave) {
     const auto chat = CreateChat();
     const Ear tom = Listen(Tom, chat.ID), mia = Listen(Mia, chat.ID);
+    mia.Session.SendMessage(Text(chat.ID, "Hello"));
+    EXPECT_EQ(Next(tom).Response.Content.at(0).Content, "Hello");
+    Next(mia);
     EXPECT_EQ(Try(Tom, QUELVO_API::Messenger().DeleteChat<About, About>(chat.ID)), "");
     EXPECT_TRUE(As(Tom, QUELVO_API::Messenger().ChatsList<About, About>()).Data.empty());
     mia.Session.SendMessage(Text(chat.ID, "Tom?"));
