@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Core/Catalogue/ComputerItem.h"
 #include "Core/Catalogue/ItemFilter.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
