@@ -133,10 +133,10 @@ TimeSpan DarkMarketManager::GetTimeLeft(const SlotInfo& slot) const {
     return start ? std::max(SaleDuration - (TimeNow() - *start), TimeSpan::Zero) : TimeSpan::Zero;
 }
 
-bool DarkMarketManager::CanSaleAnyComputer() const {
-    return std::ranges::any_of(User().DarkMarketInfo->Slots, [this](const Slot& slot) {
+int DarkMarketManager::CountBuyers() const {
+    return static_cast<int>(std::ranges::count_if(User().DarkMarketInfo->Slots, [this](const Slot& slot) {
         return slot && slot->IsBought && slot->ItemInfo.Computer() && GetTimeLeft(*slot) == TimeSpan::Zero;
-    });
+    }));
 }
 
 bool DarkMarketManager::CompleteSale(const Slot& slot) {

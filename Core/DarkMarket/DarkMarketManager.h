@@ -41,7 +41,8 @@ public:
     bool SetComputerForSale(const Slot& slot, const Computer& computer);
     // Zero when the buyer is there.
     TimeSpan GetTimeLeft(const SlotInfo& slot) const;
-    bool CanSaleAnyComputer() const;
+    // How many are there and wait for an answer.
+    int CountBuyers() const;
 
     // Says whether it was sold. The computer is gone then.
     bool CompleteSale(const Slot& slot);

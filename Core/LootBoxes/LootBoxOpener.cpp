@@ -23,8 +23,8 @@ constexpr std::array<std::pair<ItemCategory, float>, 9> CategoryWeights{{
     {ItemCategory::Cooler, 8.27F},
 }};
 
-// There is a row for each kind of box.
-constexpr std::array<LootBoxOpener::Chances, 6> BoxChances{{
+// How often each tier comes. There is a row for each kind of box, and not each of them sums to a hundred.
+constexpr std::array<LootBoxOpener::Chances, 6> BoxWeights{{
     {68, 26.38F, 5, 0.55F, 0.07F, 0},
     {57, 31.79F, 10, 1, 0.15F, 0.06F},
     {38, 35, 23, 2.5F, 0.5F, 0.2F},
@@ -52,7 +52,12 @@ RarityTier TierOf(const ComputerItems::ComputerItem& item) {
     return static_cast<RarityTier>(RarityExtensions::RarityOrder(RarityExtensions::GetRarity(item.Rarity)) / 3);
 }
 
-const LootBoxOpener::Chances& LootBoxOpener::GetChances(LootBoxType type) { return BoxChances[static_cast<std::size_t>(type)]; }
+LootBoxOpener::Chances LootBoxOpener::GetChances(LootBoxType type) {
+    Chances chances = BoxWeights[static_cast<std::size_t>(type)];
+    const float sum = std::accumulate(chances.begin(), chances.end(), 0.0F);
+    for (float& chance : chances) chance *= 100 / sum;
+    return chances;
+}
 int LootBoxOpener::GetRewardsCount(LootBoxType) { return PartsInABox; }
 
 LootBoxOpener::LootBoxOpener(const ComputerItemsDb& db) {
@@ -67,7 +72,8 @@ LootBoxOpener::LootBoxOpener(const ComputerItemsDb& db) {
 LootBoxOpener::Items LootBoxOpener::OpenBox(int numberOfItems, LootBoxType type) const {
     Items drawn;
     if (_categories.empty()) return drawn;
-    for (int i = 0; i < numberOfItems; ++i) drawn.push_back(Random::Global().Pick(GetRandomRarity(GetRandomCategory(), GetChances(type))));
+    const Chances chances = GetChances(type);
+    for (int i = 0; i < numberOfItems; ++i) drawn.push_back(Random::Global().Pick(GetRandomRarity(GetRandomCategory(), chances)));
     return drawn;
 }
 

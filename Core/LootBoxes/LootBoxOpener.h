@@ -19,7 +19,7 @@ class LootBoxOpener {
 public:
     using Item = std::shared_ptr<const Databases::ComputerItems::ComputerItem>;
     using Items = Databases::ComputerItemsDb::Items;
-    // They are percentages, one for each tier.
+    // They are percentages, one for each tier, and sum to a hundred.
     using Chances = std::array<float, 6>;
 
     explicit LootBoxOpener(const Databases::ComputerItemsDb& db);
@@ -27,7 +27,7 @@ public:
     Items OpenBox(int numberOfItems, UserSystem::LootBoxType type) const;
 
     // What the player is told of a box: the chances of each part in it, and how many there are.
-    static const Chances& GetChances(UserSystem::LootBoxType type);
+    static Chances GetChances(UserSystem::LootBoxType type);
     static int GetRewardsCount(UserSystem::LootBoxType type);
 
 private:

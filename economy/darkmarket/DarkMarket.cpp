@@ -3,7 +3,6 @@
 #include "Core/Computer/Computer.h"
 #include "Core/DarkMarket/DarkMarketManager.h"
 #include "Core/Session/UserService.h"
-#include "Core/User/User.h"
 #include "economy/darkmarket/DarkMarketConfirmPanel.h"
 #include "economy/shop/ShopConfirmPopUp.h"
 #include "economy/shop/ShopPayment.h"
@@ -110,9 +109,7 @@ void DarkMarket::OnStart() {
 }
 
 void DarkMarket::TellOfBuyers() {
-    const auto& slots = Core::UserSystem::User::Instance->DarkMarketInfo->Slots;
-    const auto count = std::ranges::count_if(
-        slots, [](const auto& slot) { return slot && slot->ItemInfo.Computer() && Market().GetTimeLeft(*slot) == TimeSpan::Zero; });
+    const int count = Market().CountBuyers();
     _news->SetText(QuelvoLocalization::Translate(count == 0   ? "MARKET/nobody"
                                                  : count == 1 ? "MARKET/one_buyer"
                                                               : "MARKET/buyers",
@@ -122,7 +119,7 @@ void DarkMarket::TellOfBuyers() {
 void DarkMarketBtn::OnStart() {
     GetComponent<Button>()->OnClick.Add(this, &DarkMarket::Open);
     Interval(
-        NotificationSeconds, [this] { notification->SetActive(Market().CanSaleAnyComputer()); }, true);
+        NotificationSeconds, [this] { notification->SetActive(Market().CountBuyers() > 0); }, true);
 }
 
 }

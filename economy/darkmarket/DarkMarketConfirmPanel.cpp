@@ -47,15 +47,6 @@ void DarkMarketConfirmPanel::Init(std::shared_ptr<Core::DarkMarketSystem::SlotIn
     StartAnim();
     auto& market = *Core::UserService::Managers().DarkMarketManager;
     const auto& item = slot->ItemInfo;
-    const TimeSpan left = market.GetTimeLeft(*slot);
-    const bool isBuyerHere = left == TimeSpan::Zero;
-    const std::string buyer = std::to_string(std::max(item.BuyerIdx, 0) + 1);
-    Object()->Find("Title")->GetComponent<Label>()->SetText(
-        QuelvoLocalization::Translate(isBuyerHere ? "MARKET/offer" : "MARKET/no_offer"));
-    character->SetSprite(isBuyerHere ? "buyer-" + buyer : OwnersFace);
-    _buyerName->SetText(QuelvoLocalization::Translate(isBuyerHere ? "MARKET/buyer_" + buyer : "MARKET/owner"));
-    _words->SetText(isBuyerHere ? QuelvoLocalization::Translate("MARKET/words_" + buyer)
-                                : QuelvoLocalization::Translate("MARKET/patience", {TimeSpanConverters::TotalTime(left)}));
     ShowCase(*item.Computer(), *computerIcon, nullptr);
     const auto pcCase = (*Core::Databases::ComputerItemsDb::Instance)[CaseOf(*item.Computer())];
     _computerName->SetText(pcCase ? pcCase->Model : "");
@@ -64,14 +55,31 @@ void DarkMarketConfirmPanel::Init(std::shared_ptr<Core::DarkMarketSystem::SlotIn
     overviewBtn->Object()->SetActive(ComputerWork::ShowOverview != nullptr);
     overviewBtn->OnClick.Add(this, [computer = item.Computer()] { ComputerWork::ShowOverview(computer); });
     sellPriceText->SetText(Format("{0:N0}", item.OfferPrice()));
-    confirmBtn->Object()->SetActive(isBuyerHere);
-    _putUpBtn->Object()->SetActive(isBuyerHere);
-    _note->Object()->SetActive(isBuyerHere);
+    ShowBuyer(*slot);
+    Interval(1, [this, slot] {
+        // One that closes stays as it was.
+        if (_instance.Get() == this) ShowBuyer(*slot);
+    });
 
     closeBtn->OnClick.Add(this, &DarkMarketConfirmPanel::Close);
     Bind(*confirmBtn, [&market, slot] { market.CompleteSale(slot); });
     Bind(*_putUpBtn, [&market, slot] { market.RestartSale(slot); });
     Bind(*_takeOffBtn, [&market, slot] { market.RemovePC(slot); });
+}
+
+void DarkMarketConfirmPanel::ShowBuyer(const Core::DarkMarketSystem::SlotInfo& slot) {
+    const TimeSpan left = Core::UserService::Managers().DarkMarketManager->GetTimeLeft(slot);
+    const bool isBuyerHere = left == TimeSpan::Zero;
+    const std::string buyer = std::to_string(std::max(slot.ItemInfo.BuyerIdx, 0) + 1);
+    Object()->Find("Title")->GetComponent<Label>()->SetText(
+        QuelvoLocalization::Translate(isBuyerHere ? "MARKET/offer" : "MARKET/no_offer"));
+    character->SetSprite(isBuyerHere ? "buyer-" + buyer : OwnersFace);
+    _buyerName->SetText(QuelvoLocalization::Translate(isBuyerHere ? "MARKET/buyer_" + buyer : "MARKET/owner"));
+    _words->SetText(isBuyerHere ? QuelvoLocalization::Translate("MARKET/words_" + buyer)
+                                : QuelvoLocalization::Translate("MARKET/patience", {TimeSpanConverters::TotalTime(left)}));
+    confirmBtn->Object()->SetActive(isBuyerHere);
+    _putUpBtn->Object()->SetActive(isBuyerHere);
+    _note->Object()->SetActive(isBuyerHere);
 }
 
 void DarkMarketConfirmPanel::Bind(Button& button, std::function<void()> work) {

@@ -33,6 +33,8 @@ public:
 
 private:
     void Init(std::shared_ptr<Core::DarkMarketSystem::SlotInfo> slot);
+    // Or who answers until there is one.
+    void ShowBuyer(const Core::DarkMarketSystem::SlotInfo& slot);
     // Makes a key do its work once, and closes.
     void Bind(Button& button, std::function<void()> work);
     void Close();

@@ -46,7 +46,7 @@ void LootBoxInfoPanel::Init(LootBoxType type) {
     closeBtn->OnClick.Add(this, &LootBoxInfoPanel::Close);
     _freeOpenBtn->OnClick.Add(this, &LootBoxInfoPanel::OpenBox);
     LootBoxSale::Offer(*_costBtn, type, this, [this] { OpenBox(); });
-    const auto& chances = LootBoxOpener::GetChances(type);
+    const auto chances = LootBoxOpener::GetChances(type);
     for (std::size_t tier = chances.size(); tier-- > 0;) {
         if (chances[tier] > 0) AddLine(tier, chances[tier]);
     }
@@ -62,7 +62,7 @@ void LootBoxInfoPanel::AddLine(std::size_t tier, float percent) {
     line->Find("Cap")->GetComponent<Image>()->SetSprite(AssetsService::GetInventoryItemRarity(group));
     write("Letter", group.substr(0, 1));
     line->Find("Letter")->GetComponent<Label>()->SetTint(AssetsService::GetRarityColor(group));
-    write("Percent", Format("{0}%", percent));
+    write("Percent", Format("{0:0.##}%", percent));
     write("Rarity", NameOfRarity(group));
     for (const ItemCategory category : SampleCategories) {
         auto items = ComputerItemsDb::Instance->Shop(category);
@@ -109,7 +109,10 @@ void RarityContent::Init(const std::string& rarityGroup) {
     closeBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     title->SetText(NameOfRarity(rarityGroup));
     _items = ComputerItemsDb::Instance->GetItems(ItemCategory::All);
-    std::erase_if(_items, [&](const auto& item) { return !item->Rarity.starts_with(rarityGroup + " "); });
+    // No box has thermal paste in it.
+    std::erase_if(_items, [&](const auto& item) {
+        return !item->Rarity.starts_with(rarityGroup + " ") || item->Category() == ItemCategory::ThermalGrease;
+    });
     std::ranges::stable_sort(_items, {}, [](const auto& item) { return std::pair(item->Rarity.size(), item->ID); });
     auto* grid = content->GetComponentInChildren<VirtualGrid>();
     grid->ShowCell = [this](GameObject& cell, int item) {

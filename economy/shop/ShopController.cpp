@@ -4,6 +4,7 @@
 #include "Core/Session/UserService.h"
 #include "Core/Shop/ShopManager.h"
 #include "economy/shop/ShopCatalogue.h"
+#include "economy/shop/ShopConfirmPopUp.h"
 #include "economy/shop/ShopPayment.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -17,6 +18,7 @@ namespace Wirecat {
 
 using Core::ShopSystem::ShopManager;
 using Core::ShopSystem::ShopSlotsData;
+using Core::UserSystem::CurrencyType;
 
 namespace {
 
@@ -97,9 +99,19 @@ void ShopController::SetupOrRestartTimer() {
 }
 
 void ShopController::RefreshManually() {
-    if (!ShopPayment::CanPayOrHelp(*Shop().GetNextManualRefreshCost(), this) || !Shop().TryRefreshItemsManual()) return;
-    RefreshAllViews();
-    UpdateRefreshBtnUI();
+    const auto cost = Shop().GetNextManualRefreshCost();
+    if (!ShopPayment::CanPayOrHelp(*cost, this)) return;
+    const auto refresh = [this] {
+        if (!Shop().TryRefreshItemsManual()) return;
+        RefreshAllViews();
+        UpdateRefreshBtnUI();
+    };
+    if (cost->CurrencyTransaction().CurrencyName != NameOf(CurrencyType::HARD)) return refresh();
+    // The first time costs coins, so a second press would take gems that nobody meant to pay.
+    ShopConfirmPopUp::Ask({.Question = QuelvoLocalization::Translate("SHOP/refresh_header"),
+                           .Name = QuelvoLocalization::Translate("SHOP/refresh_description"),
+                           .Picture = "shop-case-sold"},
+                          cost, this, refresh);
 }
 
 }

@@ -63,9 +63,9 @@ TEST_F(DarkMarketManagerTest, AComputerIsInOnePlaceOnly) {
 TEST_F(DarkMarketManagerTest, ABuyerComesAfterSixHoursAndPaysOnce) {
     Market->SetComputerForSale(Place(1), Build("A"));
     Now += TimeSpan::FromHours(5.99);
-    EXPECT_FALSE(Market->CanSaleAnyComputer());
+    EXPECT_EQ(Market->CountBuyers(), 0);
     Now += TimeSpan::FromHours(0.02);
-    EXPECT_TRUE(Market->CanSaleAnyComputer());
+    EXPECT_EQ(Market->CountBuyers(), 1);
     Market->RestartSale(Place(1));
     EXPECT_EQ(Market->GetTimeLeft(*Place(1)), DarkMarketManager::SaleDuration);
     Place(1)->ItemInfo.SetPrices(15'000, 96);

@@ -44,11 +44,10 @@ TEST(LootBoxOpener, KeepsTheChancesThatThePlayerIsShown) {
             }
         }
         EXPECT_NEAR(100.0 * drives / count, 23.95, 0.2);
-        const auto& chances = LootBoxOpener::GetChances(type);
-        const double sum = std::accumulate(chances.begin(), chances.end(), 0.0);
+        const auto chances = LootBoxOpener::GetChances(type);
         for (std::size_t i = 0; i < chances.size(); ++i) {
             // Four times what chance alone would leave open.
-            const double chance = chances[i] / sum, tolerance = 4 * std::sqrt(chance * (1 - chance) / count);
+            const double chance = chances[i] / 100, tolerance = 4 * std::sqrt(chance * (1 - chance) / count);
             EXPECT_NEAR(static_cast<double>(tiers[i]) / count, chance, tolerance) << NameOf(type) << " " << i;
             if (askedFor)
                 std::cout << NameOf(type) << " box, " << NameOf(static_cast<RarityTier>(i)) << ": shown " << chances[i] << "%, drawn "

@@ -66,6 +66,9 @@ TEST_F(MarketTest, ABuyerPaysWhatHeOffers) {
     TapAndWait(Place(2));
     Save("market-waiting");
     EXPECT_FALSE(Driver::Find("Sell"));
+    User->Change([](auto&) { Market().GetSlot("market_2")->ItemInfo.SetStartTime(Clock::UtcNow() - TimeSpan::FromHours(6)); });
+    Wait(1);
+    EXPECT_TRUE(Driver::Find("Sell")) << "somebody has come while they looked";
     Press("Escape");
     Wait(0.4);
     TapAndWait(Place(1));

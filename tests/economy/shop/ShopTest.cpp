@@ -78,8 +78,13 @@ TEST_F(ShopTest, APartIsAskedForAndThenBoughtOnce) {
     TapAndWait(Case(ShopSlotView::SlotState::NeedBuy));
     Save("shop-open");
     TapAndWait("Accept");
-    TapAndWait("Refresh");
-    EXPECT_EQ(Shop().ManualRefreshesLeft(), 2);
+    const GameObject* refresh = Driver::Find("Refresh");
+    Tap(refresh), Tap(refresh);
+    Wait(0.4);
+    EXPECT_EQ(Shop().ManualRefreshesLeft(), 2) << "nobody means to pay gems with a second press";
+    Save("shop-refresh");
+    TapAndWait("Accept");
+    EXPECT_EQ(Shop().ManualRefreshesLeft(), 1);
     TapAndWait("Look");
     Save("shop-look");
     Press("Escape");

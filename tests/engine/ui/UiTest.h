@@ -62,7 +62,12 @@ struct UiTest : testing::Test {
     void Frames(int count) {
         for (int i = 0; i < count; i++) Program->RunFrame();
     }
-    void Wait(double seconds) { Frames(static_cast<int>(std::ceil(seconds * 60))); }
+    // By the game's clock. While something outside is under way it stands still, for more frames the busier the machine is.
+    void Wait(double seconds) {
+        constexpr double Rounding = 1e-6;
+        const double until = Clock::RealNow() + seconds - Rounding;
+        while (Clock::RealNow() < until) Frames(1);
+    }
 
     void PressAt(Vec2 place) {
         Pointer->Move(place);
