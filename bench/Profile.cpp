@@ -125,10 +125,25 @@ void Sell(benchmark::State& state) {
     }
 }
 
+// What a player does who buys parts one by one and owns so many already.
+void AddPart(benchmark::State& state) {
+    const std::shared_ptr<User> player = std::static_pointer_cast<User>(Player().shared_from_this());
+    Managers::ComputerItemsManager manager({player, &Clock::UtcNow, nullptr}, ComputerItemsDb::Instance);
+    manager.ClearItems();
+    manager.AddItems(NewParts(static_cast<int>(state.range(0))), true);
+    for (auto _ : state) {
+        state.PauseTiming();
+        const auto part = NewParts(1);
+        state.ResumeTiming();
+        manager.AddItems(part, true);
+    }
+}
+
 BENCHMARK(Text)->Unit(benchmark::kMillisecond);
 BENCHMARK(BareWrite)->Unit(benchmark::kMillisecond);
 BENCHMARK(Change)->Unit(benchmark::kMillisecond);
 BENCHMARK(NestedChange)->Unit(benchmark::kMillisecond);
+BENCHMARK(AddPart)->Arg(1500)->Arg(10'000)->Unit(benchmark::kMillisecond)->Iterations(300);
 BENCHMARK(Sell)->Unit(benchmark::kMillisecond);
 
 }

@@ -4,12 +4,6 @@
 
 namespace Wirecat::Core::Filters {
 
-bool FilterCriterion::Passes(const Databases::ComputerItems::ComputerItem& item) const {
-    bool passes = false;
-    _path.Read(item, [&](const AnyValue& member) { passes = Accepts(member); });
-    return passes;
-}
-
 bool FilterCriterion::Accepts(const AnyValue& member) const {
     switch (_comparison) {
     case Comparison::Equals:

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Core/Catalogue/ComputerItem.h"
 #include "engine/data/MemberPath.h"
+#include "foundation/Names.h"
 
 namespace Wirecat::Core::Filters {
 
@@ -9,7 +9,7 @@ namespace Wirecat::Core::Filters {
 // includes both its ends.
 enum class Comparison { Equals, NotEquals, In, NotIn, Range, GreaterThan, GreaterThanOrEqual, LessThan, LessThanOrEqual };
 
-// One condition on parts. It looks at the member to which a path leads, and compares it with values of its own:
+// One condition on parts, or on any other records. It looks at the member to which a path leads, and compares it with values of its own:
 //
 //     FilterCriterion("Slots.GPU", Comparison::GreaterThanOrEqual, 2)
 //     FilterCriterion("Rarity", Comparison::In, "Epic I", "Epic II")
@@ -28,7 +28,11 @@ public:
     const std::string& FieldPath() const { return _fieldPath; }
     const std::vector<AnyValue>& Values() const { return _values; }
 
-    bool Passes(const Databases::ComputerItems::ComputerItem& item) const;
+    template <class Item> bool Passes(const Item& item) const {
+        bool passes = false;
+        _path.Read(item, [&](const AnyValue& member) { passes = Accepts(member); });
+        return passes;
+    }
     // Only developers read it.
     std::string ToText() const;
     // The order of the values makes no difference.

@@ -5,8 +5,8 @@
 
 namespace Wirecat::Core::Databases {
 
-// All items of one kind, in the order of their file, where they are a plain list. They are shared and never change, so any
-// thread may read them, and whoever holds one keeps it when the catalogue is loaded anew.
+// All items of one kind, in the order of their file, where they are a plain list. The items are shared and never change, so any
+// thread may read them, and whoever holds one keeps it when another takes its place.
 template <class T> class ItemDatabase {
 public:
     using Pointer = std::shared_ptr<const T>;
@@ -25,6 +25,14 @@ public:
     Pointer operator[](std::string_view id) const {
         const auto item = _itemsById.find(id);
         return item == _itemsById.end() ? nullptr : item->second;
+    }
+
+    // Takes the place of the first item with this ID, or comes last where there is none.
+    void Set(std::string_view id, Pointer item) {
+        std::vector<Pointer> items = _items;
+        const auto old = std::ranges::find_if(items, [&](const Pointer& present) { return present->ID == id; });
+        *(old == items.end() ? items.insert(old, nullptr) : old) = std::move(item);
+        *this = ItemDatabase(std::move(items));
     }
 
     void WriteJson(JsonWriter& writer) const {

@@ -21,10 +21,6 @@ bool ItemFilter::Contains(std::string_view fieldPath) const {
     return std::ranges::find(_criteria, fieldPath, &FilterCriterion::FieldPath) != _criteria.end();
 }
 
-bool ItemFilter::Passes(const Databases::ComputerItems::ComputerItem& item) const {
-    return std::ranges::all_of(_criteria, [&](const FilterCriterion& criterion) { return criterion.Passes(item); });
-}
-
 std::string ItemFilter::ToText() const {
     std::vector<std::string> lines;
     for (const FilterCriterion& criterion : _criteria) lines.push_back(criterion.ToText());

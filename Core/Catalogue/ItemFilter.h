@@ -15,7 +15,9 @@ public:
     bool Contains(std::string_view fieldPath) const;
     const std::vector<FilterCriterion>& Criteria() const { return _criteria; }
 
-    bool Passes(const Databases::ComputerItems::ComputerItem& item) const;
+    template <class Item> bool Passes(const Item& item) const {
+        return std::ranges::all_of(_criteria, [&](const FilterCriterion& criterion) { return criterion.Passes(item); });
+    }
     // Returns the items that pass, in their order.
     template <class Items> auto Apply(const Items& items) const {
         std::vector<std::ranges::range_value_t<Items>> passing;

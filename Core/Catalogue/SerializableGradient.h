@@ -38,10 +38,24 @@ struct ColorKey {
     static void Members(auto& type) { type.Field("c", &ColorKey::Color, "Color").Field("t", &ColorKey::Time, "Time"); }
 };
 
+struct AlphaKey {
+    float Alpha = 0;
+    float Time = 0;
+
+    static void Members(auto& type) { type.Field("a", &AlphaKey::Alpha, "Alpha").Field("t", &AlphaKey::Time, "Time"); }
+};
+
+// The space and the mode are numbers of the program that the gradient was drawn with, kept for it.
 struct SerializableGradient {
     std::vector<ColorKey> ColorKeys;
+    std::vector<AlphaKey> AlphaKeys;
+    int ColorSpace = 0;
+    int GradientMode = 0;
 
-    static void Members(auto& type) { type.Field("c", &SerializableGradient::ColorKeys, "ColorKeys"); }
+    static void Members(auto& type) {
+        type.Field("c", &SerializableGradient::ColorKeys, "ColorKeys").Field("a", &SerializableGradient::AlphaKeys, "AlphaKeys");
+        type.Field("s", &SerializableGradient::ColorSpace, "ColorSpace").Field("g", &SerializableGradient::GradientMode, "GradientMode");
+    }
 };
 
 }

@@ -33,6 +33,16 @@ public:
         _encodedValue = std::move(encoded);
         OnValueChanged(old, value);
     }
+    SValue& operator+=(double amount) {
+        SetValue(Convert<T>(Value() + amount));
+        return *this;
+    }
+    SValue& operator-=(double amount) { return *this += -amount; }
+    // Begins anew at 0 and always tells so. By then the old value is gone: that is said to have been 0 as well.
+    void Clear() {
+        _encodedValue.clear();
+        SetValue({});
+    }
 
     // What is no number equals its like and comes before all numbers.
     std::weak_ordering operator<=>(const SValue& other) const { return *this <=> static_cast<double>(other.Value()); }
@@ -45,11 +55,7 @@ public:
     bool operator==(double other) const { return *this <=> other == 0; }
 
     // To the nearest whole number, halves to the even one. What the type can't hold throws an OverflowException.
-    template <std::integral Whole> explicit operator Whole() const {
-        const double value = Number::RoundToEven(Value()), limit = std::ldexp(1.0, std::numeric_limits<Whole>::digits);
-        if (!(value >= -limit && value < limit)) throw OverflowException("The number is too large.");
-        return static_cast<Whole>(value);
-    }
+    template <std::integral Whole> explicit operator Whole() const { return Convert<Whole>(Value()); }
 
     static void Members(auto& type) { type.Field("_encodedValue", &SValue::_encodedValue); }
     // One that was damaged is refused as a whole: whoever reads the save hears of it at once, and not in the middle of the game.
@@ -62,6 +68,14 @@ public:
 
 private:
     static std::string Encode(T value) { return ToBase64(ToJson(value)); }
+    template <class To> static To Convert(double value) {
+        if constexpr (std::integral<To>) {
+            const double limit = std::ldexp(1.0, std::numeric_limits<To>::digits);
+            value = Number::RoundToEven(value);
+            if (!(value >= -limit && value < limit)) throw OverflowException("The number is too large.");
+        }
+        return static_cast<To>(value);
+    }
 
     std::string _encodedValue;
 };

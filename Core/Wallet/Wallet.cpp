@@ -34,10 +34,7 @@ bool Wallet::HasEnoughWithPopUp(const CurrencyTransaction& transaction) {
     return false;
 }
 
-void Wallet::Change(const CurrencyTransaction& transaction) {
-    SValue<float>& balance = Get(transaction.CurrencyName);
-    balance.SetValue(balance.Value() + transaction.Amount);
-}
+void Wallet::Change(const CurrencyTransaction& transaction) { Get(transaction.CurrencyName) += transaction.Amount; }
 
 void Wallet::Add(const CurrencyTransaction& transaction, bool earned, const std::string& source, const std::string& args, bool needToLog) {
     Change(transaction);

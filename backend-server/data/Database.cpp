@@ -43,6 +43,7 @@ CREATE TABLE IF NOT EXISTS scores (
     board TEXT NOT NULL, start INTEGER NOT NULL, account TEXT NOT NULL, score REAL NOT NULL, payload TEXT NOT NULL, posted INTEGER NOT NULL,
     collected INTEGER NOT NULL DEFAULT 0, PRIMARY KEY (board, start, account));
 CREATE TABLE IF NOT EXISTS chats (id TEXT PRIMARY KEY, creator TEXT NOT NULL, payload TEXT NOT NULL);
+CREATE INDEX IF NOT EXISTS chats_by_creator ON chats (creator);
 CREATE TABLE IF NOT EXISTS chat_users (chat TEXT NOT NULL, account TEXT NOT NULL, payload TEXT NOT NULL, PRIMARY KEY (chat, account));
 CREATE INDEX IF NOT EXISTS chats_by_user ON chat_users (account);
 CREATE TABLE IF NOT EXISTS messages (
@@ -58,15 +59,20 @@ CREATE TABLE IF NOT EXISTS participants (
     points INTEGER NOT NULL DEFAULT 0, social INTEGER NOT NULL DEFAULT 0);
 CREATE INDEX IF NOT EXISTS participants_by_guild ON participants (guild);
 CREATE TABLE IF NOT EXISTS guild_requests (account TEXT NOT NULL, guild TEXT NOT NULL, PRIMARY KEY (account, guild));
+CREATE INDEX IF NOT EXISTS requests_by_guild ON guild_requests (guild);
 CREATE TABLE IF NOT EXISTS gifts (
     sender TEXT NOT NULL, receiver TEXT NOT NULL, day INTEGER NOT NULL, collected INTEGER NOT NULL DEFAULT 0,
     PRIMARY KEY (sender, receiver, day));
+CREATE INDEX IF NOT EXISTS gifts_by_receiver ON gifts (receiver);
 CREATE TABLE IF NOT EXISTS traders (account TEXT PRIMARY KEY, code TEXT NOT NULL, payload TEXT NOT NULL);
 CREATE TABLE IF NOT EXISTS trader_items (id INTEGER PRIMARY KEY, account TEXT NOT NULL, item TEXT NOT NULL);
 CREATE INDEX IF NOT EXISTS items_by_trader ON trader_items (account);
 CREATE TABLE IF NOT EXISTS trades (
     id TEXT PRIMARY KEY, sender TEXT NOT NULL, receiver TEXT NOT NULL, offered TEXT NOT NULL, wanted TEXT NOT NULL, status INTEGER NOT NULL,
     gems INTEGER NOT NULL, ends INTEGER NOT NULL, sender_done INTEGER NOT NULL DEFAULT 0, receiver_done INTEGER NOT NULL DEFAULT 0);
+CREATE INDEX IF NOT EXISTS trades_by_end ON trades (status, ends);
+CREATE INDEX IF NOT EXISTS trades_by_sender ON trades (sender);
+CREATE INDEX IF NOT EXISTS trades_by_receiver ON trades (receiver);
 )";
 constexpr std::array Tables = {"accounts",       "devices", "tokens",  "records",      "codes",    "files",  "reports",
                                "promo_uses",     "scores",  "chats",   "chat_users",   "messages", "guilds", "participants",

@@ -11,10 +11,11 @@ namespace Server {
 namespace {
 
 const std::string ChatPath = "/ws/chat";
-constexpr std::int64_t MostChats = 20; // that one player has created
+constexpr std::int64_t MostCreated = 20, MostChats = 100; // of one player
 constexpr std::size_t MostUsers = 100;
 constexpr std::size_t LongestPrefix = 50;
-constexpr std::size_t LargestPayload = 4096; // also the largest content of a message
+constexpr std::size_t LargestChat = 64 << 10; // with all that is kept about its users
+constexpr std::size_t LargestPayload = 4096;  // also the largest content of a message
 constexpr std::int64_t MessagesKept = 100;
 constexpr std::size_t IdLength = 32;
 
@@ -63,10 +64,9 @@ Answer Messenger::Create(const Call& call) {
     std::erase_if(users, [&](const auto& user) { return user.first == call.Account; });
     users.emplace_back(call.Account, json.Json("/creator"));
 
-    const bool isTooLarge = prefix.size() > LongestPrefix || payload.size() > LargestPayload || users.size() > MostUsers ||
-                            std::ranges::any_of(users, [](const auto& user) { return user.second.size() > LargestPayload; });
-    if (isTooLarge) throw Refusal(413, "chat_too_large", "This is too much for a chat");
-    if (_database.Run("SELECT count(*) FROM chats WHERE creator = ?", call.Account)[0].Number(0) >= MostChats)
+    if (prefix.size() > LongestPrefix || call.Body.size() > LargestChat || users.size() > MostUsers)
+        throw Refusal(413, "chat_too_large", "This is too much for a chat");
+    if (_database.Run("SELECT count(*) FROM chats WHERE creator = ?", call.Account)[0].Number(0) >= MostCreated)
         throw Refusal(409, "too_many_chats", "You have too many chats. Please delete one first.");
 
     const std::string chat = prefix + "-" + RandomToken().substr(0, IdLength);
@@ -74,6 +74,8 @@ Answer Messenger::Create(const Call& call) {
     for (const auto& [user, about] : users) {
         if (_database.Run("SELECT 1 FROM accounts WHERE id = ? AND NOT deleted", user).empty())
             throw Refusal(404, "user_not_found", "There is no such player");
+        if (_database.Run("SELECT count(*) FROM chat_users WHERE account = ?", user)[0].Number(0) >= MostChats)
+            throw Refusal(409, "user_in_too_many_chats", "One of these players is in too many chats already");
         _database.Run("INSERT INTO chat_users (chat, account, payload) VALUES (?, ?, ?)", chat, user, about);
     }
     return {Describe(chat)};
@@ -152,9 +154,13 @@ void Messenger::DeleteMessage(const std::string& account, const std::string& cha
 
 std::string Messenger::DeleteChat(const std::string& account, const std::string& chat) {
     CheckMember(chat, account);
-    if (_database.Run("SELECT 1 FROM chats WHERE id = ? AND creator = ?", chat, account).empty())
-        throw Refusal(403, "chat_not_yours", "This chat belongs to somebody else");
+    const std::string creator = _database.Run("SELECT creator FROM chats WHERE id = ?", chat).at(0).Text(0);
+    if (creator.empty()) throw Refusal(403, "chat_not_yours", "This chat belongs to somebody else");
     std::string last = Describe(chat);
+    if (creator != account) {
+        Leave(chat, account);
+        return last;
+    }
     TellAll(chat, "chatDeleted", JsonWriter().Text("chatID", chat).Done());
     for (const Row& user : _database.Run("SELECT account FROM chat_users WHERE chat = ?", chat)) Leave(chat, user.Text(0));
     return last;

@@ -37,7 +37,7 @@ private:
     void Subscribe(const std::shared_ptr<Line>& line, const std::string& chat);
     void Write(const std::string& chat, const std::string& account, const std::string& content, const std::string& payload);
     void DeleteMessage(const std::string& account, const std::string& chat, const std::string& message);
-    // Answers with the chat as it was.
+    // For all when its creator wishes it; anybody else just leaves. Answers with the chat as it was.
     std::string DeleteChat(const std::string& account, const std::string& chat);
 
     void CheckMember(const std::string& chat, const std::string& account) const;

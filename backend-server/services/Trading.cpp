@@ -54,8 +54,11 @@ Trading::Trading(Router& router, Lines& lines, Database& database, const Setting
 }
 
 void Trading::Forget(const std::string& account) {
-    _database.Run("UPDATE trades SET status = ? WHERE status < ? AND ? IN (sender, receiver)", std::int64_t(Declined),
+    _database.Run("UPDATE trades SET status = ?1 WHERE status < ?2 AND (sender = ?3 OR receiver = ?3)", std::int64_t(Declined),
                   std::int64_t(Accepted), account);
+    for (const Row& row :
+         _database.Run("SELECT id FROM trades WHERE status = ?1 AND (sender = ?2 OR receiver = ?2)", std::int64_t(Accepted), account))
+        TakeOver(account, row.Text(0));
 }
 
 Answer Trading::GetTrader(const std::string& account, const JsonReader& json) {
@@ -163,12 +166,16 @@ Answer Trading::Decline(const std::string& account, const JsonReader& json) {
 Answer Trading::Resolve(const std::string& account, const JsonReader& json) {
     const Trade trade = Get(account, json);
     if (trade.Status != Accepted) return Result(trade.Status == Resolved);
-    _database.Run(
-        "UPDATE trades SET sender_done = sender_done OR sender = ?1, receiver_done = receiver_done OR receiver = ?1 WHERE id = ?2", account,
-        trade.Id);
-    _database.Run("UPDATE trades SET status = ? WHERE id = ? AND sender_done AND receiver_done", std::int64_t(Resolved), trade.Id);
+    TakeOver(account, trade.Id);
     Tell("resolved", trade.Id);
     return Result(true);
+}
+
+void Trading::TakeOver(const std::string& account, const std::string& trade) {
+    _database.Run(
+        "UPDATE trades SET sender_done = sender_done OR sender = ?1, receiver_done = receiver_done OR receiver = ?1 WHERE id = ?2", account,
+        trade);
+    _database.Run("UPDATE trades SET status = ? WHERE id = ? AND sender_done AND receiver_done", std::int64_t(Resolved), trade);
 }
 
 void Trading::Enter(const std::string& account) {
@@ -246,8 +253,10 @@ void Trading::Tell(const std::string& what, const std::string& id) const {
 
 void Trading::EndOldOffers() {
     const std::int64_t now = _settings.Now();
-    _database.Run("UPDATE trades SET status = ? WHERE status < ? AND ends <= ?", std::int64_t(Declined), std::int64_t(Accepted), now);
-    _database.Run("DELETE FROM trades WHERE status > ? AND ends <= ?", std::int64_t(Accepted), now - Week);
+    // Each call of a trader comes here: with lists of states the index leads straight to what has ended.
+    _database.Run("UPDATE trades SET status = ?1 WHERE status IN (?2, ?3) AND ends <= ?4", std::int64_t(Declined), std::int64_t(Global),
+                  std::int64_t(Direct), now);
+    _database.Run("DELETE FROM trades WHERE status IN (?, ?) AND ends <= ?", std::int64_t(Declined), std::int64_t(Resolved), now - Week);
 }
 
 }

@@ -18,7 +18,7 @@ class Trading {
 public:
     Trading(Router& router, Lines& lines, Database& database, const Settings& settings);
 
-    // Takes back all offers that are open.
+    // Takes back all offers that are open, and waits no longer for what the player hasn't taken over.
     void Forget(const std::string& account);
 
 private:
@@ -46,6 +46,8 @@ private:
     Answer Accept(const std::string& account, const JsonReader& json);
     Answer Decline(const std::string& account, const JsonReader& json);
     Answer Resolve(const std::string& account, const JsonReader& json);
+
+    void TakeOver(const std::string& account, const std::string& trade);
 
     // Makes the player a trader when they are none yet.
     void Enter(const std::string& account);

@@ -35,7 +35,7 @@ public:
         return Add(_core->onDisconnect, std::move(callback));
     }
 
-    // Throws when nobody is signed in.
+    // Throws when nobody is signed in, and when it has been executed before.
     const WSSession& Execute() const {
         return Do([this] { _core->Execute(); });
     }

@@ -37,9 +37,10 @@ void WSSessionCore::Execute() {
     Service::QUELVOAPIService* host = Service::QUELVOAPIService::GetInstance();
     if (!host) throw Exception("The backend's client is not running");
 
+    if (std::exchange(_hasBegun, true)) throw Exception("A session can be executed only once");
     _socket = std::make_unique<WebSocket>(URL());
-    host->StartRoutine(Listen(shared_from_this()));
     Call(onExecute);
+    host->StartRoutine(Listen(shared_from_this()));
 }
 
 void WSSessionCore::Send(std::string json) {

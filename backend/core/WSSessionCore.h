@@ -49,6 +49,7 @@ private:
 
     // Whether the backend knows who is speaking, or needn't.
     bool _isAuthorized;
+    bool _hasBegun = false;
     std::unique_ptr<WebSocket> _socket;
 };
 

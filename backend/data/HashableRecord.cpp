@@ -21,6 +21,12 @@ constexpr const char* DamagedMark = "_Damaged";
 // Letters of the eight digests that are remembered, each with a blank before it.
 constexpr std::size_t MostKnown = 8 * 65;
 
+// Memory for the copy of a member's text that the store gets. All records are saved on one thread.
+std::string CopyMemory;
+
+// Whether a text takes little of the memory that another has.
+bool IsMuchLess(const std::string& text, const std::string& memory) { return text.size() < memory.capacity() / 4; }
+
 // Logs what can't be read of a record, and takes down that it isn't whole.
 JsonErrorHandler Note(bool& isWhole) {
     return [&isWhole](const JsonException& error) {
@@ -77,7 +83,10 @@ void HashableRecord::SaveOnDevice() {
             _memory = std::move(text);
             continue;
         }
-        changes.push_back({key + MemberMark + members[i].Key, text});
+        // The memory of a long text is for long ones.
+        if (IsMuchLess(text, text)) _memory = std::exchange(text, std::string(text));
+        changes.push_back({key + MemberMark + members[i].Key, IsMuchLess(text, CopyMemory) ? std::string() : std::move(CopyMemory)});
+        changes.back().Value = text;
         changes.push_back({key + ChecksumMark + members[i].Key, ToHex(Hash::Sha256(text))});
         changed.emplace_back(i, std::move(text));
     }
@@ -86,6 +95,9 @@ void HashableRecord::SaveOnDevice() {
     changes.push_back({key + KnownMark, _known});
     Device::Settings->Write(std::move(changes));
     _isOwed = false;
+    for (KeyValueStore::Change& change : changes) {
+        if (change.Value->capacity() > CopyMemory.capacity()) CopyMemory = std::move(*change.Value);
+    }
     for (auto& [i, text] : changed) {
         _saved[i].swap(text);
         if (text.capacity() > _memory.capacity()) _memory = std::move(text);

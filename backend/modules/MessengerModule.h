@@ -23,7 +23,7 @@ public:
              .Path = _basePath + "create",
              .Body = JSON::Object().Add("prefix", prefix).Add("creator", creator).Add("users", users).Add("payload", payload)});
     }
-    // Only for the one who has created it.
+    // For all users when the one who has created it does so; anybody else only leaves it.
     template <class TChatPayload, class TUserPayload> Core::Request<Chat<TChatPayload, TUserPayload>> DeleteChat(const std::string& ID) {
         return Core::Request<Chat<TChatPayload, TUserPayload>>(
             {.Method = Core::Method::POST, .Path = _basePath + "delete", .Body = JSON::Object().Add("ID", ID)});

@@ -21,7 +21,8 @@ constexpr double HeadlessFrame = 1.0 / 60;
 // After a pause of the whole process play goes on, instead of rushing after the clock.
 constexpr double LongestFrame = 0.25;
 
-// When nothing has moved for so long, the game looks less often whether something does. The player's doing wakes it at once.
+// When nothing has moved from one frame to the next for so long, the game looks less often whether something does: what only breathes
+// takes a few steps a second. The player's doing wakes it at once.
 constexpr double StillSeconds = 0.25;
 constexpr double StillFrame = 1.0 / 30;
 // And when nobody sees the window, just often enough for what goes by the second.
@@ -84,7 +85,7 @@ double App::Pace() {
             std::this_thread::sleep_for(std::chrono::microseconds(200));
         return 0;
     }
-    const bool isStill = _lastFrame - _lastDrawn > StillSeconds && !Clock::IsHeld();
+    const bool isStill = _lastFrame - _lastMoving > StillSeconds && !Clock::IsHeld();
     const auto left = [this](double length) { return std::max(0, static_cast<int>((_lastFrame + length - SecondsOnTheWall()) * 1000)); };
     // What happens ends the wait of a still screen, but not that for the next frame.
     int wait = left(!isStill ? 1.0 / _frameRate : _isHidden ? HiddenFrame : StillFrame);
@@ -103,7 +104,7 @@ double App::Pace() {
     const double now = SecondsOnTheWall();
     if (_screen->IsHidden() != _isHidden) {
         // Whoever fades away on that needs some more frames.
-        _lastDrawn = now;
+        _lastMoving = now;
         tell(OnHide, _isHidden = !_isHidden);
     }
     return now - std::exchange(_lastFrame, now);
@@ -117,7 +118,10 @@ bool App::RunFrame() {
     OnPoll();
     World::Update();
     LayoutGroup::RebuildMarked();
-    if (!_headless && _screen->Draw()) _lastDrawn = _lastFrame;
+    if (!_headless) {
+        const bool wasDrawn = std::exchange(_isDrawn, _screen->Draw());
+        if (wasDrawn && _isDrawn) _lastMoving = _lastFrame;
+    }
     World::Bury();
     if (_failure) std::rethrow_exception(std::exchange(_failure, nullptr));
     return !_quits;

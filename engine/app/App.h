@@ -63,7 +63,9 @@ private:
     bool _hasFocus = false;
     bool _isHidden = false;
     double _lastFrame;
-    double _lastDrawn = 0;
+    // Whether the last frame changed the screen, and when two in a row did.
+    bool _isDrawn = false;
+    double _lastMoving = 0;
 };
 
 }

@@ -2,6 +2,7 @@
 
 #include "engine/app/Keyboard.h"
 #include "engine/app/PointerInput.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/CardRenderer.h"
 #include "engine/draw/SoftwareRenderer.h"
 #include "engine/objects/World.h"
@@ -154,7 +155,8 @@ void Screen::Paint() {
 bool Screen::Draw(bool always) {
     if (IsHidden() || (!World::TakeDrawRequest() && !always)) return false;
     Paint();
-    _renderer->Show();
+    // Behind a cover it is enough that the pictures have been asked for.
+    if (!Canvas::Current().IsCovered) _renderer->Show();
     return true;
 }
 

@@ -112,7 +112,9 @@ std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
     if (known == _pages.end() && !IsComplete) {
         // When one comes nearer, the picture that is there will do until the other is unpacked.
         known = _pages.find(picture.Pages[!isLarge]);
-        if (known != _pages.end() && _coming.insert(number).second) Fetch(number).Forget();
+        const bool isEnough = known != _pages.end() || (IsCovered && number < _pictures.PageCount());
+        if (isEnough && _coming.insert(number).second) Fetch(number).Forget();
+        if (isEnough && known == _pages.end()) return {Painter::White, {1, 1}};
     }
     if (known == _pages.end()) known = Keep(number, Unpack(number));
     known->second.Frame = _frame;
@@ -147,9 +149,11 @@ void Canvas::Prepare(const Picture& picture) {
 }
 
 Task<> Canvas::Fetch(int number) {
-    PicturePage pixels = co_await Background([this, number](std::stop_token) { return _pictures.ReadPage(number); });
+    // Handed over as they are: a copy of so many pixels would hold up the frame in which they come.
+    const auto pixels =
+        co_await Background([this, number](std::stop_token) { return std::make_shared<PicturePage>(_pictures.ReadPage(number)); });
     // Whoever asked for it is on their way, and would find it gone again.
-    if (!_pages.contains(number)) Keep(number, std::move(pixels))->second.Frame = _frame + PatienceFrames;
+    if (!_pages.contains(number)) Keep(number, std::move(*pixels))->second.Frame = _frame + PatienceFrames;
     _coming.erase(number);
     World::RequestDraw();
 }
@@ -252,21 +256,22 @@ Vec2 Canvas::Measure(TextRequest request) {
 
 void Canvas::UpdateLetters(int page) {
     constexpr int side = GlyphAtlas::PageSize;
-    const Rect changed = _letters.Atlas().TakeDirty(page);
-    if (changed.Width <= 0 || changed.Height <= 0) return;
-    const int left = static_cast<int>(changed.X), top = static_cast<int>(changed.Y);
     const std::span<const std::uint8_t> coverage = _letters.Atlas().Pixels(page);
-    PicturePage letters{static_cast<int>(changed.Width), static_cast<int>(changed.Height), {}};
-    letters.Pixels.reserve(static_cast<std::size_t>(letters.Width) * static_cast<std::size_t>(letters.Height));
-    for (int y = top; y < top + letters.Height; y++) {
-        for (int x = left; x < left + letters.Width; x++)
-            letters.Pixels.push_back(coverage[static_cast<std::size_t>(y * side + x)] * 0x01010101u);
+    for (const Rect& changed : _letters.Atlas().TakeDirty(page)) {
+        const int left = static_cast<int>(changed.X), top = static_cast<int>(changed.Y);
+        PicturePage letters{static_cast<int>(changed.Width), static_cast<int>(changed.Height), {}};
+        letters.Pixels.resize(static_cast<std::size_t>(letters.Width) * static_cast<std::size_t>(letters.Height));
+        for (int row = 0; row < letters.Height; row++) {
+            const std::uint8_t* const from = &coverage[static_cast<std::size_t>((top + row) * side + left)];
+            std::transform(from, from + letters.Width, letters.Pixels.begin() + std::ptrdiff_t(row) * letters.Width,
+                           [](std::uint8_t part) { return part * 0x01010101u; });
+        }
+        if (page < std::ssize(_letterTextures))
+            _painter.UpdateTexture(_letterTextures[static_cast<std::size_t>(page)], left, top, letters);
+        else
+            // All of a new page has changed.
+            _letterTextures.push_back(_painter.CreateTexture(std::move(letters)));
     }
-    if (page < std::ssize(_letterTextures))
-        _painter.UpdateTexture(_letterTextures[static_cast<std::size_t>(page)], left, top, letters);
-    else
-        // All of a new page has changed.
-        _letterTextures.push_back(_painter.CreateTexture(std::move(letters)));
 }
 
 void Canvas::Draw(const TextBlock& block, const Affine& toRoot, Vec2 corner, Color tint) {

@@ -18,6 +18,9 @@ public:
 
     // Rather takes its time than show a picture less sharp than it could be.
     bool IsComplete = false;
+    // Nobody sees what is drawn now: a picture whose pixels aren't there yet is left out, and they are unpacked meanwhile.
+    bool IsCovered = false;
+    bool IsUnpacking() const { return !_coming.empty(); }
 
     // The picture of that name; behind "file://", that in a file of the device; behind "outline://", the white rim around the
     // picture of that name, and behind "grey://" that picture without its colours. A missing one is said once, in the log, and shows as a placeholder.

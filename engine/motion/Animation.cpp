@@ -90,8 +90,9 @@ float Animation::ComeFrom(float time) const {
 void Animation::MoveTo(float time) {
     time = ComeFrom(time);
     if (Steps > 0 && _clip->Repeat != Clip::Repeats::No) {
-        time = std::floor(time * Steps) / Steps;
-        if (time == _time) return;
+        // All take their steps together, whatever their speed: each frame that is drawn costs, however little moves.
+        const auto step = static_cast<std::int64_t>(Clock::Now() * Steps);
+        if (std::exchange(_step, step) == step) return;
     }
     // A handler may play another clip.
     const auto clip = _clip;

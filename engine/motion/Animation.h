@@ -64,6 +64,7 @@ private:
     std::shared_ptr<const Clip> _clip;
     std::vector<Binding> _bindings;
     float _time = 0;
+    std::int64_t _step = -1;
     Tween _playing;
 };
 

@@ -5,7 +5,9 @@
 #include "engine/values/Log.h"
 
 #include <charconv>
+#include <ranges>
 #include <sqlite3.h>
+#include <sstream>
 
 namespace Engine {
 
@@ -13,6 +15,33 @@ namespace {
 
 // How long a write waits for somebody who looks into the file from outside.
 constexpr int PatienceInMilliseconds = 2000;
+
+// A longer text lies in pieces, of which a change writes only those that are new: a player who owns a lot has a long list, and
+// adds to it all the time.
+constexpr std::size_t LongestEntry = 32 << 10;
+constexpr std::size_t ShortestPiece = 4 << 10, LongestPiece = 64 << 10;
+// One place in 2^12 ends a piece.
+constexpr int EndBits = 12;
+
+// Whether the letters before it make this place the end of a piece.
+bool IsEnd(const char* place) {
+    constexpr std::uint64_t spread = 0x9E3779B97F4A7C15;
+    std::uint64_t letters;
+    std::memcpy(&letters, place - sizeof letters, sizeof letters);
+    return letters * spread >> (64 - EndBits) == 0;
+}
+
+// Cuts a text where its own letters say so: what is the same in two texts is cut alike, wherever it stands in them.
+std::vector<std::string_view> Cut(std::string_view text) {
+    std::vector<std::string_view> pieces;
+    while (!text.empty()) {
+        std::size_t length = std::min(text.size(), ShortestPiece);
+        while (length < std::min(text.size(), LongestPiece) && !IsEnd(text.data() + length)) ++length;
+        pieces.push_back(text.substr(0, length));
+        text.remove_prefix(length);
+    }
+    return pieces;
+}
 
 // The file itself is broken; opening it again won't help.
 struct DamagedException : Exception {
@@ -39,6 +68,7 @@ public:
         const char* text = reinterpret_cast<const char*>(sqlite3_column_text(_statement, column));
         return text ? std::string(text, static_cast<std::size_t>(sqlite3_column_bytes(_statement, column))) : "";
     }
+    std::int64_t Number(int column) { return sqlite3_column_int64(_statement, column); }
 
     int Code;
 
@@ -83,6 +113,30 @@ void KeyValueStore::Open() {
     Statement entries(_database, "SELECT Key, Value FROM Entries");
     while (entries.Next()) _values[entries.Text(0)] = entries.Text(1);
     Check(entries.Code);
+    OpenPieces();
+}
+
+void KeyValueStore::OpenPieces() {
+    Do("CREATE TABLE IF NOT EXISTS Pieces (Number INTEGER PRIMARY KEY, Value TEXT NOT NULL)");
+    Do("CREATE TABLE IF NOT EXISTS LongEntries (Key TEXT PRIMARY KEY, Pieces TEXT NOT NULL)");
+    // An earlier version of the game, which knows of no pieces, has written since.
+    Do("DELETE FROM LongEntries WHERE Key IN (SELECT Key FROM Entries)");
+    std::unordered_map<std::int64_t, std::string> texts;
+    Statement pieces(_database, "SELECT Number, Value FROM Pieces");
+    while (pieces.Next()) texts[pieces.Number(0)] = pieces.Text(1);
+    Check(pieces.Code);
+    Statement entries(_database, "SELECT Key, Pieces FROM LongEntries");
+    while (entries.Next()) {
+        const std::string key = entries.Text(0);
+        std::istringstream numbers(entries.Text(1));
+        for (std::int64_t number; numbers >> number;) {
+            const auto text = texts.find(number);
+            if (text == texts.end()) throw DamagedException(_file.string() + " is damaged: a piece of " + key + " is missing");
+            _values[key] += text->second;
+            _pieces[key].push_back({number, text->second.size()});
+        }
+    }
+    Check(entries.Code);
 }
 
 void KeyValueStore::Close() {
@@ -93,6 +147,7 @@ void KeyValueStore::Close() {
 void KeyValueStore::PutAside(const std::string& reason) {
     Close();
     _values.clear();
+    _pieces.clear();
     const std::string aside = Files::NameForDamaged(_file);
     // Its log goes first: a new database must not find that of the old one.
     for (const char* part : {"-wal", "-shm", ""}) {
@@ -132,26 +187,79 @@ void KeyValueStore::Set(std::string key, std::string value) { Write({{std::move(
 void KeyValueStore::SetInt(std::string key, int value) { Set(std::move(key), std::to_string(value)); }
 void KeyValueStore::Delete(std::string key) { Write({{std::move(key), std::nullopt}}); }
 
-void KeyValueStore::Write(std::vector<Change> changes) {
+void KeyValueStore::Write(std::vector<Change>&& changes) {
     const std::scoped_lock lock(_lock);
+    std::map<std::string, Pieces> pieces;
     try {
         Do("BEGIN IMMEDIATE");
         Statement set(_database, "INSERT INTO Entries VALUES (?1, ?2) ON CONFLICT (Key) DO UPDATE SET Value = ?2");
         Check(set.Code);
         Statement remove(_database, "DELETE FROM Entries WHERE Key = ?1");
         Check(remove.Code);
-        for (const auto& [key, value] : changes) Check(value ? set.Run({key, *value}) : remove.Run({key}));
+        // Of several changes to a key the last one counts.
+        for (const auto& [key, value] : changes | std::views::reverse) {
+            const auto [written, isFirst] = pieces.try_emplace(key);
+            if (!isFirst) continue;
+            const bool isLong = value && value->size() > LongestEntry;
+            if (isLong || _pieces.contains(key)) written->second = WritePieces(key, isLong ? *value : std::string_view());
+            Check(value && !isLong ? set.Run({key, *value}) : remove.Run({key}));
+        }
         Do("COMMIT");
     } catch (...) {
         sqlite3_exec(_database, "ROLLBACK", nullptr, nullptr, nullptr);
         throw;
     }
+    for (auto& [key, written] : pieces) {
+        if (written.empty())
+            _pieces.erase(key);
+        else
+            _pieces[key] = std::move(written);
+    }
     for (auto& [key, value] : changes) {
         if (value)
-            _values[key] = std::move(*value);
+            _values[key].swap(*value);
         else
             _values.erase(key);
     }
+}
+
+KeyValueStore::Pieces KeyValueStore::WritePieces(const std::string& key, std::string_view value) {
+    Pieces old, written;
+    if (const auto known = _pieces.find(key); known != _pieces.end()) old = known->second;
+    std::string_view oldText = old.empty() ? std::string_view() : _values.find(key)->second;
+    std::vector<std::string_view> oldTexts;
+    for (const Piece& piece : old) {
+        oldTexts.push_back(oldText.substr(0, piece.Length));
+        oldText.remove_prefix(piece.Length);
+    }
+
+    Statement add(_database, "INSERT INTO Pieces (Value) VALUES (?1)");
+    Check(add.Code);
+    Statement remove(_database, "DELETE FROM Pieces WHERE Number = ?1");
+    Check(remove.Code);
+    const auto removeUntil = [&](std::size_t& next, std::size_t end) {
+        for (; next < end; ++next) Check(remove.Run({std::to_string(old[next].Number)}));
+    };
+    std::string numbers;
+    std::size_t next = 0;
+    for (const std::string_view text : Cut(value)) {
+        const auto same = std::find(oldTexts.begin() + static_cast<std::ptrdiff_t>(next), oldTexts.end(), text);
+        if (same != oldTexts.end()) {
+            removeUntil(next, static_cast<std::size_t>(same - oldTexts.begin()));
+            written.push_back(old[next++]);
+        } else {
+            Check(add.Run({text}));
+            written.push_back({sqlite3_last_insert_rowid(_database), text.size()});
+        }
+        numbers += std::to_string(written.back().Number) + " ";
+    }
+    removeUntil(next, old.size());
+
+    Statement list(_database, written.empty() ? "DELETE FROM LongEntries WHERE Key = ?1"
+                                              : "INSERT INTO LongEntries VALUES (?1, ?2) ON CONFLICT (Key) DO UPDATE SET Pieces = ?2");
+    Check(list.Code);
+    Check(written.empty() ? list.Run({key}) : list.Run({key, numbers}));
+    return written;
 }
 
 void KeyValueStore::Check(int code) const {

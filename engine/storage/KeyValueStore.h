@@ -6,7 +6,8 @@ namespace Engine {
 
 // Texts by key, kept in a file. What a call has written when it returns is safe, whether the process is killed or the power
 // fails; a call that throws (a full disk) has changed nothing. All is read once, when the store is opened, so reading costs
-// no more than a look into a map. Any thread may use it, one at a time.
+// no more than a look into a map, and of a long text that has changed a little only that is written. Any thread may use it, one
+// at a time.
 //
 // A damaged file is put aside under a name beside it, with a line in the log, and the store begins anew.
 class KeyValueStore {
@@ -32,12 +33,23 @@ public:
     void Set(std::string key, std::string value);
     void SetInt(std::string key, int value);
     void Delete(std::string key);
-    // All of these or, when it throws, none: much faster than one by one.
-    void Write(std::vector<Change> changes);
+    // All of these or, when it throws, none: much faster than one by one. What the keys held before is left in them, for those
+    // who want to use its memory again.
+    void Write(std::vector<Change>&& changes);
 
 private:
+    // A part of a long text, as it lies in the file.
+    struct Piece {
+        std::int64_t Number;
+        std::size_t Length;
+    };
+    using Pieces = std::vector<Piece>;
+
     void Open();
+    void OpenPieces();
     void Close();
+    // Writes a long text, or removes it when nothing is left of it; says what it is made of now.
+    Pieces WritePieces(const std::string& key, std::string_view value);
     void PutAside(const std::string& reason);
     void Check(int code) const;
     void Do(const char* command);
@@ -45,6 +57,8 @@ private:
     std::filesystem::path _file;
     sqlite3* _database = nullptr;
     std::map<std::string, std::string, std::less<>> _values;
+    // Those of the long ones.
+    std::map<std::string, Pieces, std::less<>> _pieces;
     mutable std::mutex _lock;
 };
 

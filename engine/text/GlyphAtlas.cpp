@@ -56,11 +56,10 @@ GlyphAtlas::Glyph GlyphAtlas::Draw(const Typeface* face, std::uint32_t id, float
     Page& page = _pages[glyph.Page];
     for (int row = 0; row < glyph.Height; ++row)
         std::copy_n(picture.Pixels + row * picture.Pitch, glyph.Width, &page.Pixels[(glyph.Y + row) * PageSize + glyph.X]);
-    const auto x = static_cast<float>(glyph.X), y = static_cast<float>(glyph.Y);
-    const float right = x + static_cast<float>(glyph.Width), bottom = y + static_cast<float>(glyph.Height);
-    if (page.Dirty.Width == 0) page.Dirty = {x, y, right - x, bottom - y};
-    const float left = std::min(page.Dirty.X, x), top = std::min(page.Dirty.Y, y);
-    page.Dirty = {left, top, std::max(page.Dirty.Right(), right) - left, std::max(page.Dirty.Bottom(), bottom) - top};
+    const Rect place{static_cast<float>(glyph.X), static_cast<float>(glyph.Y), static_cast<float>(glyph.Width),
+                     static_cast<float>(glyph.Height)};
+    const bool isAllTaken = !page.Dirty.empty() && page.Dirty.front().Width == PageSize;
+    if (!isAllTaken) page.Dirty.push_back(place);
     return glyph;
 }
 
@@ -84,7 +83,7 @@ void GlyphAtlas::Place(Glyph& glyph) {
         if (free + height <= PageSize) return put(number, shelves.emplace_back(free, height));
     }
     // All of a new page is taken at first, since a new texture may hold anything.
-    _pages.push_back({std::vector<std::uint8_t>(PageSize * PageSize), {}, {0, 0, PageSize, PageSize}});
+    _pages.push_back({std::vector<std::uint8_t>(PageSize * PageSize), {}, {{0, 0, PageSize, PageSize}}});
     put(PageCount() - 1, _pages.back().Shelves.emplace_back(0, height));
 }
 

@@ -28,8 +28,8 @@ public:
     int PageCount() const { return static_cast<int>(_pages.size()); }
     // A page's coverage, a byte a pixel, row by row.
     std::span<const std::uint8_t> Pixels(int page) const { return _pages[page].Pixels; }
-    // The part of a page that has changed since it was last taken; empty when none has.
-    Rect TakeDirty(int page) { return std::exchange(_pages[page].Dirty, {}); }
+    // The parts of a page that have changed since they were last taken.
+    std::vector<Rect> TakeDirty(int page) { return std::exchange(_pages[page].Dirty, {}); }
 
     // Forgets all letters, when the painter finds that too many are of sizes no longer in use. Every text has to be set again.
     void Trim();
@@ -49,7 +49,7 @@ private:
     struct Page {
         std::vector<std::uint8_t> Pixels;
         std::vector<Shelf> Shelves;
-        Rect Dirty;
+        std::vector<Rect> Dirty;
     };
 
     Glyph Draw(const Typeface* face, std::uint32_t id, float pixels, int step);

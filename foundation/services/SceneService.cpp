@@ -7,7 +7,6 @@ namespace Wirecat {
 
 void SceneService::OnCreate() {
     _transitionManager = GetComponent<TransitionOverlay>();
-    // The first scene gives way quickly: nobody has anything to look at yet.
     _transitionSettings = {{Scene::Base, {}},
                            {Scene::Loading, {.IsDiagonal = false, .CoverSeconds = 0.2f, .OpenSeconds = 0.25f}},
                            {Scene::MainNew, {}},
@@ -20,7 +19,10 @@ Task<> SceneService::LoadScene(Scene scene) {
     const Ref<TransitionOverlay> overlay = service->_transitionManager;
     if (overlay->IsPlaying()) throw Exception("The scene is being changed already");
     if (OnSceneExit.HasHandlers()) OnSceneExit(GetCurrentScene());
-    co_await overlay->Play(service->_transitionSettings.at(scene), NameOf(scene));
+    TransitionSettings settings = service->_transitionSettings.at(scene);
+    // The first scene shows nothing that would have to be covered.
+    if (World::SceneName() == NameOf(Scene::Base)) settings.CoverSeconds = 0;
+    co_await overlay->Play(settings, NameOf(scene));
     OnSceneEnter(scene);
 }
 

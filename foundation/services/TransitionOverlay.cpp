@@ -18,6 +18,16 @@ constexpr Color KeyColor{0x0F, 0x27, 0x30, 0xFF};
 // The part of the time in which a single key grows when they follow each other.
 constexpr float KeyShare = 0.5f;
 
+// How long it stays closed at most while the pictures of what comes are unpacked.
+constexpr double LongestUnpacking = 1;
+
+// As long as it lives, nobody sees what is drawn.
+struct Hiding {
+    Hiding() { Canvas::Current().IsCovered = true; }
+    ~Hiding() { Canvas::Current().IsCovered = false; }
+    Hiding(const Hiding&) = delete;
+};
+
 float EaseInOut(float part) { return part < 0.5f ? 2 * part * part : 1 - 2 * (1 - part) * (1 - part); }
 
 }
@@ -34,11 +44,29 @@ Routine TransitionOverlay::Run(TransitionSettings settings, std::string sceneNam
     _isDiagonal = settings.IsDiagonal;
     for (const double start = Clock::RealNow(); _covered < 1;) {
         co_await NextFrame();
-        _covered = std::min(1.0f, static_cast<float>(Clock::RealNow() - start) / settings.CoverSeconds);
+        const auto passed = static_cast<float>(Clock::RealNow() - start);
+        _covered = passed < settings.CoverSeconds ? passed / settings.CoverSeconds : 1;
         World::RequestDraw();
     }
     // One covered frame is seen before the work of the change holds up the next.
     co_await NextFrame();
+    {
+        const Hiding hiding;
+        Change(sceneName, atCut);
+        const double limit = Clock::RealNow() + LongestUnpacking;
+        do co_await NextFrame();
+        while (Canvas::Current().IsUnpacking() && Clock::RealNow() < limit);
+    }
+    for (const double start = Clock::RealNow(); _covered > 0;) {
+        co_await NextFrame();
+        _covered = std::max(0.0f, 1 - static_cast<float>(Clock::RealNow() - start) / settings.OpenSeconds);
+        World::RequestDraw();
+    }
+    _isPlaying = false;
+    ended.SetResult();
+}
+
+void TransitionOverlay::Change(const std::string& sceneName, const std::function<void()>& atCut) {
     try {
         if (!sceneName.empty()) Scenes::Load(sceneName);
     } catch (...) {
@@ -47,17 +75,7 @@ Routine TransitionOverlay::Run(TransitionSettings settings, std::string sceneNam
     }
     try {
         if (atCut) atCut();
-    } catch (...) {
-        Log::Exception("What a transition hides has failed", std::current_exception());
-    }
-    co_await NextFrame();
-    for (const double start = Clock::RealNow(); _covered > 0;) {
-        co_await NextFrame();
-        _covered = std::max(0.0f, 1 - static_cast<float>(Clock::RealNow() - start) / settings.OpenSeconds);
-        World::RequestDraw();
-    }
-    _isPlaying = false;
-    ended.SetResult();
+    } catch (...) { Log::Exception("What a transition hides has failed", std::current_exception()); }
 }
 
 void TransitionOverlay::OnDraw(Painter&) {

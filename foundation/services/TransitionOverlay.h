@@ -32,6 +32,8 @@ protected:
 
 private:
     Routine Run(TransitionSettings settings, std::string sceneName, std::function<void()> atCut, TaskSource<> ended);
+    // What nobody is to see.
+    static void Change(const std::string& sceneName, const std::function<void()>& atCut);
 
     bool _isPlaying = false;
     bool _isDiagonal = true;

@@ -29,6 +29,7 @@ Task<std::string> AssetProvider::FindLayout(std::string key) {
 
 Task<AssetProvider::Asset> AssetProvider::Load(std::string key, const std::type_info* type, Task<std::string> (*read)(std::string key),
                                                Decode decode) {
+    Report(CustomLogType::Log, Format("Starting LoadAssetAsync for key '{0}' at {1:F2}s", key, Clock::RealNow()));
     if (key.empty()) {
         Report(CustomLogType::Error, "Asset key cannot be null or empty");
         throw ArgumentException("Asset key cannot be null or empty");
@@ -50,8 +51,9 @@ Task<AssetProvider::Asset> AssetProvider::Load(std::string key, const std::type_
             co_return nullptr;
         }
         info.ReferenceCount++;
-        Report(CustomLogType::Log,
-               Format("Returning cached asset '{0}' (refCount={1}) in {2}ms", key, info.ReferenceCount, MillisecondsSince(start)));
+        Report(CustomLogType::Log, isPending ? Format("Pending load finished for '{0}' in {1}ms", key, MillisecondsSince(start))
+                                             : Format("Returning cached asset '{0}' (refCount={1}) in {2}ms", key, info.ReferenceCount,
+                                                      MillisecondsSince(start)));
         co_return info.Asset;
     }
     if (isPending) co_return nullptr;

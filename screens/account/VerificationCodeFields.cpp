@@ -41,6 +41,10 @@ void VerificationCodeFields::OnCreate() {
     for (std::size_t digit = 0; digit < keys.size(); digit++) {
         keys[digit]->OnClick.Add(this, [this, digit] { Enter(GetCode() + std::to_string(digit)); });
     }
+    // Whoever has pressed elsewhere goes on typing all the same.
+    Keyboard::OnText().Add(this, [this](const std::string& typed) {
+        if (!TextField::Focused() && codeField->IsWorking()) Enter(GetCode() + typed);
+    });
     pasteBtn->OnClick.Add(this, [this] { Enter(Keyboard::Clipboard()); });
     eraseBtn->OnClick.Add(this, [this] { Enter(GetCode().substr(0, GetCode().size() - !GetCode().empty())); });
     openBtn->OnClick.Add(this, [] { Desktop::Open(PathOfLetters()); });

@@ -13,12 +13,19 @@ constexpr float UsualSize = 12;
 // One notch of the wheel makes everything so much larger.
 constexpr float NotchScale = 1.2f;
 constexpr float NotchSeconds = 0.15f;
+// The size at which the roofs of the city are still sharp, and how far from its middle, to the sides and up or down, a room or
+// what can be seen from it still matters more than they do.
+constexpr float NearestToRoofs = 19;
+constexpr Vec2 RoomReach{900, 600};
+// How hard the camera is drawn up from them, a second.
+constexpr float Lift = 6;
 
 }
 
 void CustomZoomController::OnUpdate() {
     const std::vector<Vec2> fingers = FingersOnScreen();
     const auto before = std::exchange(_fingers, std::nullopt);
+    if (CanZoom && fingers.empty()) RiseFromRoofs();
     if (!CanZoom || fingers.size() != 2 || IsTouchOverUI(fingers[0]) || IsTouchOverUI(fingers[1])) return;
     _fingers = {fingers[0], fingers[1]};
     if (before && *before != *_fingers) Pinch(*before, *_fingers);
@@ -41,7 +48,7 @@ bool CustomZoomController::IsTouchOverUI(Vec2 touch) const {
 bool CustomZoomController::OnWheel(const Pointer& pointer) {
     if (!CanZoom) return true;
     const float size = GetComponent<Camera>()->Size(), from = _wheeling.IsPlaying() ? _wheelSize : size;
-    _wheelSize = std::clamp(from * std::pow(NotchScale, -pointer.Wheel), minOrthoSize, maxOrthoSize);
+    _wheelSize = Limit(from * std::pow(NotchScale, -pointer.Wheel), pointer.Position);
     _wheeling.Kill();
     _wheeling = Tween::To(this, size, _wheelSize, NotchSeconds, [this, around = pointer.Position](float now) { ZoomTo(now, around); });
     return true;
@@ -49,8 +56,31 @@ bool CustomZoomController::OnWheel(const Pointer& pointer) {
 
 void CustomZoomController::ApplyZoom(float delta) { ZoomTo(GetComponent<Camera>()->Size() + delta, World::Size() / 2); }
 
-void CustomZoomController::ZoomTo(float size, Vec2 around) {
-    GetComponent<Camera>()->Zoom(std::clamp(size, minOrthoSize, maxOrthoSize), around);
+void CustomZoomController::ZoomTo(float size, Vec2 around) { GetComponent<Camera>()->Zoom(Limit(size, around), around); }
+
+float CustomZoomController::Limit(float size, Vec2 around) const {
+    const auto* camera = GetComponent<Camera>();
+    const float nearest = NearestAt(camera->ToWorld(around));
+    return std::clamp(size, std::max(minOrthoSize, std::min(nearest, camera->Size())), maxOrthoSize);
+}
+
+float CustomZoomController::NearestAt(Vec2 place) const {
+    const auto* camera = GetComponent<Camera>();
+    const bool isInRoom = std::ranges::any_of(_roomMiddles, [&](const Ref<RendererVisibilityChange>& room) {
+        const Vec2 way = place - camera->ToWorld(room->Object()->Transform.RootPosition());
+        // That of a locked room is off.
+        return room->IsEnabled() && std::abs(way.X) < RoomReach.X && std::abs(way.Y) < RoomReach.Y;
+    });
+    return isInRoom ? minOrthoSize : std::max(minOrthoSize, NearestToRoofs);
+}
+
+void CustomZoomController::RiseFromRoofs() {
+    auto* camera = GetComponent<Camera>();
+    const float size = camera->Size(), nearest = NearestAt(camera->Position());
+    if (size >= nearest || _wheeling.IsPlaying() || PointerInput::Current().IsPressedOn(*Object())) return;
+    constexpr float almost = 0.02f;
+    const float risen = nearest - (nearest - size) * std::exp(-Lift * Clock::RealDelta());
+    camera->Look(camera->Position(), nearest - risen < almost ? nearest : risen);
 }
 
 }

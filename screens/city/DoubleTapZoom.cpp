@@ -18,8 +18,9 @@ void DoubleTapZoom::OnPointerClick(const Pointer& pointer) {
 }
 
 void DoubleTapZoom::FocusAndZoom(Vec2 targetPosition) {
+    const float size = std::max(zoomAmount, GetComponent<CustomZoomController>()->NearestAt(targetPosition));
     // Places of the world count from the camera's own object.
-    GetComponent<MainCameraFocus>()->Focus({Object(), targetPosition, zoomAmount}, false, zoomDuration);
+    GetComponent<MainCameraFocus>()->Focus({Object(), targetPosition, size}, false, zoomDuration);
 }
 
 }

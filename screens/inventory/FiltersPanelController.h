@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Catalogue/ComputerItem.h"
 #include "Core/Catalogue/ItemFilter.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"

@@ -35,7 +35,7 @@ constexpr int Stages = 4;
 constexpr Vec2 HouseFromAfar{1099.6f, 649.8f};
 constexpr float StepBackSeconds = 0.9f;
 constexpr float LampSeconds = 0.35f;
-// How long the launch panel takes to make way for a window.
+// How long the launch panel takes to come, and to make way for a window.
 constexpr float PanelSeconds = 0.2f;
 // How long the bar takes from one end to the other, however fast the steps are: each lamp is to be seen going on.
 constexpr float FillSeconds = 2;
@@ -140,7 +140,8 @@ void GameLoader::ShowLaunch() {
     RefreshAccount();
     ShowOnly(launchPanel);
     launchPanel->GetComponent<CanvasGroup>()->SetAlpha(0);
-    FadeLaunchPanel(1, StepBackSeconds / 2).Delay(StepBackSeconds / 2);
+    // Whoever knows the way needn't wait until the house stands still.
+    FadeLaunchPanel(1, PanelSeconds);
     for (Animation* life : _house->GetComponentsInChildren<Animation>()) life->Play();
     // The player steps back and sees the whole house.
     Tween::Move(_house.Get(), HouseFromAfar, StepBackSeconds).Ease(Easing::InOutCubic);

@@ -74,10 +74,24 @@ TEST_F(ChatTest, TwoPlayersTalk) {
     owner.Session.DeleteMessage(chat.ID, *mine.ID);
     EXPECT_EQ(Next(again).Method, "messageDeleted");
 
-    EXPECT_EQ(Try(Tom, QUELVO_API::Messenger().DeleteChat<About, About>(chat.ID)), "chat_not_yours");
     EXPECT_EQ(Try(Mia, QUELVO_API::Messenger().DeleteChat<About, About>(chat.ID)), "");
     EXPECT_EQ(Next(again).Method, "chatDeleted");
     EXPECT_TRUE(As(Tom, QUELVO_API::Messenger().ChatsList<About, About>()).Data.empty());
+}
+
+TEST_F(ChatTest, WhoWasAddedMayLeave) {
+    const auto chat = CreateChat();
+    const Ear tom = Listen(Tom, chat.ID), mia = Listen(Mia, chat.ID);
+    mia.Session.SendMessage(Text(chat.ID, "Hello"));
+    EXPECT_EQ(Next(tom).Response.Content.at(0).Content, "Hello");
+    Next(mia);
+    EXPECT_EQ(Try(Tom, QUELVO_API::Messenger().DeleteChat<About, About>(chat.ID)), "");
+    EXPECT_TRUE(As(Tom, QUELVO_API::Messenger().ChatsList<About, About>()).Data.empty());
+    mia.Session.SendMessage(Text(chat.ID, "Tom?"));
+    EXPECT_EQ(Next(mia).Response.Content.at(0).Content, "Tom?");
+    Settle();
+    EXPECT_TRUE(tom.Heard->empty());
+    EXPECT_EQ(As(Mia, QUELVO_API::Messenger().ChatsList<About, About>()).Data.at(0).Users.size(), 1u);
 }
 
 TEST_F(ChatTest, StrangersNeitherReadNorWrite) {

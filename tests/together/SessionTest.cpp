@@ -61,6 +61,8 @@ TEST_F(SessionTest, TellsHowItEndsUnlessItWasClosed) {
     RunUntil([&] { return !cut.IsAlive(); });
     EXPECT_EQ(log, "error 1006 ");
 
+    EXPECT_THROW(cut.Execute(), Engine::Exception) << "its listeners have gone";
+
     log.clear();
     const Session closed = listen();
     Open(Mia, closed);

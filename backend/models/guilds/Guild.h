@@ -63,7 +63,7 @@ struct SearchResponse {
         int Limit = 0;
         int CurrentPage = 0;
         // The place of the page's first guild among all that were found, from 1.
-        std::int64_t GetStartPos() const { return Limit * (CurrentPage - 1) + 1; }
+        std::int64_t GetStartPos() const { return std::int64_t{Limit} * (CurrentPage - 1) + 1; }
 
         static void Members(auto& type) {
             type.Field("limit", &Pagination::Limit, "Limit").Field("currentPage", &Pagination::CurrentPage, "CurrentPage");

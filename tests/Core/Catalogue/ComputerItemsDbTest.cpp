@@ -78,6 +78,22 @@ TEST_F(ComputerItemsDbTest, FindsPartsByTheirIDs) {
     for (const char* id : {"CP-9", "XX-1", ""}) EXPECT_EQ((*Db)[id], nullptr) << id;
 }
 
+TEST_F(ComputerItemsDbTest, PutsItemsInThePlaceOfOthers) {
+    auto boards = Db->Motherboards;
+    const auto make = [](const char* id, const char* socket) {
+        auto board = std::make_shared<ComputerItems::Motherboard>();
+        board->ID = id;
+        board->Socket = socket;
+        return board;
+    };
+    boards.Set("MB-2", make("MB-2", "D8"));
+    boards.Set("MB-9", make("MB-9", "E9"));
+    EXPECT_EQ(IDs(boards), "MB-1 MB-2 MB-3 MB-9");
+    EXPECT_EQ(boards["MB-2"]->Socket, "D8");
+    EXPECT_EQ(boards["MB-9"]->Socket, "E9");
+    EXPECT_EQ(Db->Motherboards["MB-2"]->Socket, "A3") << "the catalogue that was loaded stays as it is";
+}
+
 TEST_F(ComputerItemsDbTest, ListsPartsByTheirKind) {
     EXPECT_EQ(IDs(Db->GetItems(ItemCategory::SATA)), "ST-1 ST-2");
     EXPECT_EQ(IDs(Db->GetItems(ItemCategory::Drive)), "ST-1 M2-1 ST-2");

@@ -35,6 +35,21 @@ TEST(SValue, TellsOfEachChangeOnce) {
     EXPECT_THAT(changes, ElementsAre(Pair(0, 0), Pair(0, 30), Pair(30, 31)));
 }
 
+TEST(SValue, CountsLikeANumber) {
+    SValue<float> value(7);
+    std::vector<std::pair<float, float>> changes;
+    value.OnValueChanged.Add([&](float old, float now) { changes.emplace_back(old, now); });
+    (value += 5) -= 2.5;
+    value.Clear();
+    EXPECT_EQ(value, 0);
+    EXPECT_THAT(changes, ElementsAre(Pair(7, 12), Pair(12, 9.5), Pair(0, 0)));
+
+    SValue<int> whole(2);
+    whole += 1.5;
+    EXPECT_EQ(whole, 4);
+    EXPECT_THROW(whole += 1e10, Engine::OverflowException);
+}
+
 TEST(SValue, IsntReadFromADamagedSave) {
     for (const char* encoded : {"no base64", "e30=", "dGVu"}) {
         SValue<float> value(5);

@@ -7,6 +7,7 @@
 
 #include <csignal>
 #include <fstream>
+#include <sqlite3.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -17,6 +18,14 @@ namespace {
 
 struct KeyValueStoreTest : TestFolder {
     const std::filesystem::path File = Folder / "store.db";
+
+    // What a player who owns so many parts has saved.
+    static std::string Parts(int count) {
+        std::mt19937_64 digits(7);
+        std::string text = "[";
+        for (int i = 0; i < count; i++) text += R"({"ID":"RM-001-)" + std::to_string(digits()) + R"(","source":"shop"},)";
+        return text + "]";
+    }
 };
 
 }
@@ -40,7 +49,12 @@ TEST_F(KeyValueStoreTest, KeepsTextsAndNumbersFromOneStartToTheNext) {
 }
 
 TEST_F(KeyValueStoreTest, KeepsWhatWasAcknowledgedWhenTheProcessIsKilled) {
-    const std::string filler(20'000, 'x');
+    // It is long enough to lie in pieces, of which each write changes one.
+    std::string filler = Parts(3000);
+    const auto mark = [&filler](int number) -> std::string& {
+        const std::string digits = std::to_string(1'000'000 + number);
+        return filler.replace(filler.size() / 2, digits.size(), digits);
+    };
     int acknowledged = 0;
     for (int round = 0; round < 5; round++) {
         int said[2];
@@ -51,7 +65,7 @@ TEST_F(KeyValueStoreTest, KeepsWhatWasAcknowledgedWhenTheProcessIsKilled) {
             [&]() noexcept {
                 KeyValueStore store(File);
                 for (int i = acknowledged + 1;; i++) {
-                    store.Write({{"first", std::to_string(i)}, {"filler", filler}, {"last", std::to_string(i)}});
+                    store.Write({{"first", std::to_string(i)}, {"filler", mark(i)}, {"last", std::to_string(i)}});
                     if (write(said[1], &i, sizeof i) != sizeof i) _exit(1);
                 }
             }();
@@ -67,7 +81,59 @@ TEST_F(KeyValueStoreTest, KeepsWhatWasAcknowledgedWhenTheProcessIsKilled) {
         const KeyValueStore store(File);
         EXPECT_GE(store.GetInt("first"), acknowledged);
         EXPECT_EQ(store.Get("first"), store.Get("last"));
-        EXPECT_EQ(store.Get("filler"), filler);
+        EXPECT_EQ(store.Get("filler"), mark(store.GetInt("first")));
+    }
+}
+
+TEST_F(KeyValueStoreTest, WritesOfALongTextWhatHasChanged) {
+    std::string text = Parts(10'000);
+    { KeyValueStore(File).Set("parts", text); }
+    const auto middle = [&] { return text.begin() + static_cast<std::ptrdiff_t>(text.size() / 2); };
+    const std::vector<std::pair<const char*, std::function<void()>>> changes{
+        {"at the end", [&] { text.insert(text.size() - 1, "new,"); }},
+        {"at the beginning", [&] { text.insert(1, "new,"); }},
+        {"in the middle", [&] { text.erase(middle(), middle() + 500); }},
+        {"in several places", [&] { text.insert(1, "here,").insert(text.size() / 2, "there,"); }},
+        {"nowhere", [] {}},
+    };
+    constexpr std::uintmax_t little = 200'000;
+    ASSERT_GT(text.size(), 2 * little);
+    for (const auto& [where, change] : changes) {
+        KeyValueStore store(File);
+        change();
+        store.Set("parts", text);
+        // The log is empty when the file is opened.
+        EXPECT_LT(std::filesystem::file_size(File.string() + "-wal"), little) << where;
+        EXPECT_EQ(store.Get("parts"), text);
+        EXPECT_EQ(KeyValueStore(File).Get("parts"), text) << where;
+    }
+    // It may become short, long again and nothing at all.
+    for (const std::string& next : {std::string("short"), text, std::string()}) {
+        KeyValueStore store(File);
+        store.Write({{"parts", std::nullopt}, {"parts", text + text}, {"parts", next}});
+        EXPECT_EQ(store.Get("parts"), next);
+        EXPECT_EQ(KeyValueStore(File).Get("parts"), next);
+    }
+    { KeyValueStore(File).Delete("parts"); }
+    EXPECT_FALSE(KeyValueStore(File).Has("parts"));
+}
+
+TEST_F(KeyValueStoreTest, ReadsWhatAnEarlierVersionHasWritten) {
+    const auto write = [this](const std::string& text) {
+        sqlite3* file = nullptr;
+        sqlite3_open(File.c_str(), &file);
+        const std::string rows = "CREATE TABLE IF NOT EXISTS Entries (Key TEXT PRIMARY KEY, Value TEXT NOT NULL);"
+                                 "INSERT INTO Entries VALUES ('parts', '" + text + "')";
+        EXPECT_EQ(sqlite3_exec(file, rows.c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
+        sqlite3_close(file);
+    };
+    // The second time it comes after a version that cuts long texts into pieces.
+    for (const std::string& text : {Parts(1000), Parts(1200)}) {
+        write(text);
+        KeyValueStore store(File);
+        EXPECT_EQ(store.Get("parts"), text);
+        store.Set("parts", text + "1");
+        EXPECT_EQ(KeyValueStore(File).Get("parts"), text + "1");
     }
 }
 

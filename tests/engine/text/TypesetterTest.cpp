@@ -152,14 +152,14 @@ TEST_F(TypesetterTest, PacksLettersSideBySideAndPlacesThemOnWholePixels) {
     }
 
     // The painter takes a new page whole, then only what is drawn anew.
-    EXPECT_EQ(atlas.TakeDirty(0).Width, GlyphAtlas::PageSize);
-    EXPECT_EQ(atlas.TakeDirty(0).Width, 0);
+    EXPECT_EQ(atlas.TakeDirty(0), (std::vector<Rect>{{0, 0, GlyphAtlas::PageSize, GlyphAtlas::PageSize}}));
+    EXPECT_TRUE(atlas.TakeDirty(0).empty());
     atlas.Trim();
     EXPECT_EQ(atlas.PageCount(), 0);
     Set({.Text = "a"});
     atlas.TakeDirty(0);
     const GlyphQuad quad = Set({.Text = "b"}).Quads.front();
-    EXPECT_EQ(atlas.TakeDirty(0), quad.Source);
+    EXPECT_EQ(atlas.TakeDirty(0), std::vector{quad.Source});
     const std::size_t middle =
         static_cast<std::size_t>(quad.Source.Center().Y) * GlyphAtlas::PageSize + static_cast<std::size_t>(quad.Source.X) + 1;
     EXPECT_GT(atlas.Pixels(quad.Page)[middle], 0);

@@ -136,6 +136,25 @@ TEST_F(MapTest, OnlyTwoQuickTapsBringTheCameraCloser) {
     }
 }
 
+TEST_F(MapTest, NobodyStaysTooNearToRoofs) {
+    auto& zoom = *Focus().GetComponent<CustomZoomController>();
+    // Who holds on to the city may look at it, until they let go.
+    PressAt({1700, 300});
+    DragTo({1700, 300});
+    Eye().Look({-2000, 2500}, 12);
+    Wait(0.5);
+    EXPECT_EQ(Eye().Size(), 12);
+    Release();
+    Wait(2);
+    EXPECT_EQ(Eye().Size(), 19);
+    zoom.ApplyZoom(-10);
+    EXPECT_EQ(Eye().Size(), 19);
+    Focus().Focus(Of(Room::Office).FocusData(), false, 0);
+    zoom.ApplyZoom(-10);
+    Wait(1);
+    EXPECT_EQ(Eye().Size(), 5);
+}
+
 TEST_F(MapTest, TheCityFromAboveIsShownWhole) {
     Focus().Focus(Of(Room::Attic).MapFocusData());
     Wait(1.2);
