@@ -43,6 +43,7 @@ public:
     void PrintDay(int day, bool isShown) {
         const auto news = _shop.TakeNews();
         _dullDays += day <= 30 && news.empty();
+        if (std::ranges::count(news, "quest ninth.coffee") > 0) _lastPage = day;
         _poorDays += _shopping.Affordable == 0;
         _richDays += _shopping.Affordable == _shopping.Offered;
         if (!isShown) return;
@@ -56,6 +57,7 @@ public:
         fmt::print("First new part after {:.0f} minutes, first computer after {:.0f}. Evenings of the first month with nothing new: {}; evenings with nothing to "
                    "afford: {}, with everything: {}\n",
                    _firstPart, _firstComputer, _dullDays, _poorDays, _richDays);
+        if (_lastPage > 0) fmt::print("The story ended on evening {}\n", _lastPage);
         for (const auto& quest : _shop.User().QuestsData->ActiveQuests()) fmt::print("  still at the quest {}\n", quest.QuestId);
         for (const Habit* habit : _habits) {
             if (habit->Minutes > 0)
@@ -126,7 +128,7 @@ private:
     std::size_t _next = 0;
     double _left = 0, _played = 0, _firstPart = 0, _firstComputer = 0;
     const int _partsAtFirst = _shop.User().ComputerItemsData->FoundItems.Count();
-    int _dullDays = 0, _poorDays = 0, _richDays = 0;
+    int _dullDays = 0, _poorDays = 0, _richDays = 0, _lastPage = 0;
 };
 
 void LoadCatalogues() {

@@ -105,9 +105,22 @@ private:
             for (const auto& computer : shop.OwnComputers()) {
                 if (ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points >= power->Power)
                     shop.Rules().ComputerManager->MovePC(computer, power->TargetRoom);
+                else if (AddCard(shop, *computer, power->Power))
+                    break;
             }
         }
         return requirement.CheckCompletion();
+    }
+    // Puts another graphics card in a computer that is as strong as it has to be with it.
+    static bool AddCard(Workshop& shop, const ComputerSystem::Computer& computer, double points) {
+        return std::ranges::any_of(shop.LooseParts(ItemCategory::GPU), [&](const Part& card) {
+            ComputerSystem::ComputerBuilder trial(Databases::ComputerItemsDb::Instance, computer);
+            if (!trial.TryChangeItem(std::make_shared<ComputerItemReference>(*card), 0) || !trial.IsValid() ||
+                ComputerSystem::ComputerExtensions::GetTotalScore(*trial.Computer()).Points < points)
+                return false;
+            ComputerSystem::BuildingManager bench(computer, shop.User(), *shop.Rules().ComputerManager);
+            return bench.TryChangeItem(card, 0) && bench.Build();
+        });
     }
     static bool Clean(Workshop& shop, Rooms::Room room, const std::string& id) {
         const auto& all = Rooms::DirtyItems(room);

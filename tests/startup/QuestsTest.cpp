@@ -1,9 +1,11 @@
 #include "Play.h"
 
 #include "Core/Catalogue/CatalogueFile.h"
+#include "Core/City/LoreNotes.h"
 #include "Core/Computer/ComputerExtensions.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Locks/Locks.h"
+#include "Core/Quests/RequirementKinds.h"
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
@@ -72,6 +74,25 @@ TEST(Quests, AreToldByPeopleWithNamesAndFaces) {
         EXPECT_TRUE(Canvas::Current().Has(look->Face())) << person.Name;
         for (const auto& emotion : EnumNames::Of<Emotion>().Entries())
             EXPECT_TRUE(Canvas::Current().Has(look->Bust(static_cast<Emotion>(emotion.Value)))) << person.Name << " " << emotion.Name;
+    }
+}
+
+TEST(Quests, CallPlacesWhatTheirSignsInTheCitySay) {
+    const Device device;
+    Play play;
+    play("wait for Play");
+    for (const char* language : {"en", "de"}) {
+        QuelvoLocalization::ChangeLanguage(language);
+        for (const auto& place : EnumNames::Of<Core::City::LoreNotes>().Entries()) {
+            Core::Quests::MapActivityOpen visit;
+            visit.Place = static_cast<Core::City::LoreNotes>(place.Value);
+            if (visit.Place == Core::City::LoreNotes::Any) continue;
+            std::vector<std::string> none;
+            const std::string wish = QuelvoLocalization::Translate(visit.GetTranslationKey(none));
+            // The last word is the one that isn't bent in a sentence.
+            const std::string sign = Engine::Text::Split(QuelvoLocalization::Translate(TranslationKeyOf(visit.Place)), " ").back();
+            EXPECT_THAT(Engine::Text::Lower(wish), testing::HasSubstr(Engine::Text::Lower(sign))) << language;
+        }
     }
 }
 

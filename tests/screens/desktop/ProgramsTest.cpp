@@ -302,25 +302,25 @@ TEST_F(ProgramsTest, SwapGamesForNothing) {
 
 TEST_F(ProgramsTest, ReadFloppies) {
     auto& story = *Core::UserService::Managers().EncryptedStoryManager;
-    story.AddFloppy("floppy-4st");
+    story.AddFloppy("floppy-6rd");
     story.AddFloppy("floppy-1st");
     Begin();
     Tap("PR-01A");
     Wait(0.4);
-    Tap("floppy-4st");
+    Tap("floppy-6rd");
     Save("desktop-decoder");
     // It has too much to say for this computer.
     Tap("Act");
     Wait(6);
-    EXPECT_FALSE(story.IsFloppyDecoded("floppy-4st"));
+    EXPECT_FALSE(story.IsFloppyDecoded("floppy-6rd"));
     Tap("floppy-1st");
     Tap("Act");
     Wait(1);
     // The other one can't take its place now.
-    Tap("floppy-4st");
+    Tap("floppy-6rd");
     Wait(5);
     EXPECT_TRUE(story.IsFloppyDecoded("floppy-1st"));
-    EXPECT_FALSE(story.IsFloppyDecoded("floppy-4st"));
+    EXPECT_FALSE(story.IsFloppyDecoded("floppy-6rd"));
     Save("desktop-floppy");
     Press("Escape");
     Press("Escape");
