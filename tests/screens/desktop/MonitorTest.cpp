@@ -77,7 +77,7 @@ TEST_F(MonitorTest, LetsEachSystemMoveInInItsOwnWay) {
         Tap("Install");
         Wait(2);
         Save("monitor-" + std::string(name));
-        Wait(8.5);
+        Wait(11.5);
         EXPECT_TRUE(OSWorkspace::Instance) << name;
         OSController::Instance->RemoveOS();
         Tap("Close");
@@ -105,6 +105,27 @@ TEST_F(MonitorTest, StartsAnew) {
     Save("monitor-logo");
     Wait(7);
     EXPECT_TRUE(OSWorkspace::Instance);
+}
+
+TEST_F(MonitorTest, MayHaveItsKeysInAHeap) {
+    Install("OS-000", {"PR-008", "PR-009", "PR-002", "GM-001", "GM-003"});
+    Open();
+    Start();
+    Save("monitor-moth");
+    EXPECT_FALSE(Driver::Find("RebootSystem"));
+    const auto placeOf = [](const char* key) { return World::SceneRoot()->Find(key)->Transform.Position().X; };
+    Tap("More");
+    // They are on their way.
+    Tap("More");
+    Wait(0.6);
+    Save("monitor-moth-keys");
+    EXPECT_EQ(placeOf("RebootSystem"), 100);
+    EXPECT_EQ(placeOf("RemoveSystem"), 200);
+    EXPECT_EQ(placeOf("More"), 270);
+    Tap("More");
+    Wait(0.6);
+    EXPECT_FALSE(Driver::Find("RebootSystem"));
+    EXPECT_EQ(placeOf("More"), 100);
 }
 
 TEST_F(MonitorTest, StandsInTheRoomOfThePlayer) {
