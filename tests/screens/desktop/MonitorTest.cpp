@@ -73,7 +73,7 @@ TEST_F(MonitorTest, LetsEachSystemMoveInInItsOwnWay) {
         TapText('"' + std::string(name) + '"');
         Wait(0.5);
         if (Driver::Find("Accept")) Tap("Accept");
-        Wait(4);
+        Wait(5);
         Tap("Install");
         Wait(2);
         Save("monitor-" + std::string(name));
