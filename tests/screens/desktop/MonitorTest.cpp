@@ -34,12 +34,14 @@ TEST_F(MonitorTest, HasASystemChosenInstalledAndStarted) {
     Save("monitor-desktop");
     ASSERT_TRUE(OSWorkspace::Instance);
     EXPECT_TRUE(Software().InstallInfo.IsInstalled);
+    EXPECT_FALSE(World::SceneRoot()->GetComponentInChildren<Camera>()->IsEnabled()) << "nobody sees it";
     EXPECT_FALSE(PC->SoftwareInfo.InstallInfo.IsInstalled);
 
     Press("Escape");
     Wait(0.5);
     EXPECT_TRUE(IsClosed);
     EXPECT_FALSE(MonitorController::Instance);
+    EXPECT_TRUE(World::SceneRoot()->GetComponentInChildren<Camera>()->IsEnabled()) << "one sees the room again";
     EXPECT_EQ(Coins(), 1550);
     EXPECT_EQ(Computers().GetComputerById(PC->ID)->SoftwareInfo.SoftwareID, "OS-002");
 }
