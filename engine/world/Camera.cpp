@@ -66,6 +66,7 @@ void Camera::OnLateUpdate() {
 }
 
 bool Camera::Sees(const GameObject& object, float margin) const {
+    if (!IsEnabled()) return false;
     const Vec2 corner = Object()->Parent()->Transform.ToRoot() * (_screen * margin), size = _screen * (1 - 2 * margin);
     return object.Transform.RootRect().Overlaps({corner.X, corner.Y, size.X, size.Y});
 }

@@ -42,6 +42,14 @@ void ConfirmPanel::Init(const std::string& itemIcon, const std::string& itemValu
     _description->SetText(description);
 }
 
+void ConfirmPanel::OnUpdate() {
+    if (!_decline->Object()->IsSelfActive()) return;
+    if (OnConfirm.HasHandlers())
+        _isAwaited = true;
+    else if (_isAwaited && GetComponent<CanvasGroup>()->Interactable)
+        Answer(OnDecline);
+}
+
 void ConfirmPanel::Answer(const Event<>& answer) {
     // The keys keep their colours while the window leaves, but a second press must not answer again.
     GetComponent<CanvasGroup>()->Interactable = false;

@@ -10,7 +10,7 @@ namespace Wirecat {
 enum class ConfirmType { Information, Confirmation };
 
 // The game's question: a text, or a thing and its amount, over the dimmed scene. It closes at the first answer, whatever comes
-// of it. Open it with PrefabsService, call Init, then add handlers; a Popup does all of that.
+// of it, and by itself when those who asked are gone. Open it with PrefabsService, call Init, then add handlers; a Popup does all of that.
 class ConfirmPanel : public CBehaviour {
 public:
     Event<> OnConfirm;
@@ -41,6 +41,7 @@ public:
 protected:
     void OnCreate() override;
     void OnStart() override { StartAnim(); }
+    void OnUpdate() override;
 
 private:
     void Answer(const Event<>& answer);
@@ -52,6 +53,8 @@ private:
     Ref<Label> _sign;
     bool _needToPlayHideAnim = true;
     bool _hidesWhenAccepted = true;
+    // Somebody will act when the player says yes.
+    bool _isAwaited = false;
 };
 
 }

@@ -11,7 +11,7 @@ namespace {
 constexpr float ShortestScan = 3, LongestScan = 5;
 constexpr float ShortestClearing = 2, LongestClearing = 4;
 // A last look round before it says what it has found.
-constexpr float ShortestRest = 1, LongestRest = 2;
+constexpr float ShortestRest = 1, LongestRest = 4;
 
 // Where it looks, and until what part of the scan.
 constexpr std::pair<const char*, float> ScanCategories[] = {{"OS_PROGRAMS/clean_scan_1", 0.3f},

@@ -167,6 +167,8 @@ void Archive::SetGroup(ArchiveGroup group) {
         for (const auto& floppy : Core::Story::Floppy::All()) AddLine("floppy", PageOf(floppy));
     } else if (group == ArchiveGroup::LandMarks) {
         for (int i = 0; i < static_cast<int>(LoreNotes::Any); ++i) AddLine("map-marker", PageOf(static_cast<LoreNotes>(i)));
+        // There is always one more to look for.
+        AddLine("map-marker", {});
     } else {
         for (int i = 1; i <= Papers; ++i) AddLine("newspaper", PageOfPaper(i));
     }

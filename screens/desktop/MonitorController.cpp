@@ -28,6 +28,8 @@ using Failure = PostChecker::PostFailure;
 namespace {
 
 constexpr float RebootPause = 0.5f;
+// By then the monitor covers all.
+constexpr float SecondsToCome = 1;
 
 // Tells the player why something on the monitor was refused, as far as they can do something about it.
 class SoftwareError : public QUELVOAPI::Data::IErrorNotify {
@@ -72,11 +74,21 @@ void MonitorController::Open(const Computer& pc, std::function<void()> onClose) 
 
 void MonitorController::OnCreate() { Instance = this; }
 
+void MonitorController::OnDestroy() {
+    ShowWorld(true);
+    CBehaviour::OnDestroy();
+}
+
+void MonitorController::ShowWorld(bool isShown) const {
+    if (_world) _world->SetEnabled(isShown);
+}
+
 void MonitorController::Init(const Computer& pc, std::function<void()> onClose) {
     _onClose = std::move(onClose);
     _softwareBuilder = std::make_shared<SoftwareBuilder>(User::Instance, *pc, std::make_shared<SoftwareError>());
     _runtime = std::make_unique<ComputerRuntime>(_softwareBuilder->Computer());
     _failures = PostChecker::RunPOST(*_softwareBuilder->Computer(), *Core::Databases::ComputerItemsDb::Instance);
+    _world = World::SceneRoot()->GetComponentInChildren<Camera>();
     AddToPanelsPool();
     App::Current().OnQuit.Add(this, &MonitorController::Save);
 
@@ -97,6 +109,9 @@ void MonitorController::Init(const Computer& pc, std::function<void()> onClose) 
         OpenSelector();
     });
     if (_failures.empty() && !SoftwareInfo().InstallInfo.IsInstalled) OpenSelector();
+    Delay(SecondsToCome, [this] {
+        if (!_isClosing) ShowWorld(false);
+    });
     EventLogsAdapter::LogEvent(SoftwareTags::OsStarted, Facts());
 }
 
@@ -180,6 +195,7 @@ void MonitorController::Save() {
 
 void MonitorController::Close() {
     if (std::exchange(_isClosing, true)) return;
+    ShowWorld(true);
     const float spent = User::Instance->Wallet->SOFT.Value() - _softwareBuilder->Wallet().SOFT.Value();
     OSPanel->StopRoutines();
     Save();

@@ -3,6 +3,7 @@
 #include "Core/Computer/ComputerRuntime.h"
 #include "Core/Computer/PostChecker.h"
 #include "Core/Software/SoftwareBuilder.h"
+#include "engine/world/Camera.h"
 #include "foundation/telemetry/EventParameters.h"
 #include "screens/building/PinController.h"
 #include "screens/desktop/OSController.h"
@@ -68,8 +69,11 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnDestroy() override;
 
 private:
+    // Behind the monitor nobody sees it, and there it needn't be drawn.
+    void ShowWorld(bool isShown) const;
     void SetPowerBtnState(bool powerOn);
     void ShowTest();
     // The order that the work is for; null for none.
@@ -85,6 +89,7 @@ private:
     Ref<Button> powerBtn, rebootBtn, biosBtn, close, _start;
     Ref<Label> powerBtnText, _verdict, _verdictSign;
     Ref<GameObject> _test;
+    Ref<Camera> _world;
 
     std::shared_ptr<SoftwareBuilder> _softwareBuilder;
     std::unique_ptr<ComputerRuntime> _runtime;

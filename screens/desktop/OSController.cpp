@@ -24,11 +24,11 @@ Tween SwimRound(GameObject& ring, GameObject& creature) {
     return Tween::To(way, &Image::Fill, &Image::SetFill, 1, SwimmingSeconds).Ease(Easing::Linear);
 }
 
-Tween Fade(const Ref<GameObject>& object, float alpha) {
-    return Tween::To(object->GetComponent<CanvasGroup>(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, FadeSeconds)
-        .Ease(Easing::Linear);
 }
 
+Tween OSController::Fade(const Ref<GameObject>& object, float alpha) {
+    return Tween::To(object->GetComponent<CanvasGroup>(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, FadeSeconds)
+        .Ease(Easing::Linear);
 }
 
 void OSController::DestroyOS() {

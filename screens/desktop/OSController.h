@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
 #include "foundation/ui/CBehaviour.h"
 
@@ -21,6 +22,8 @@ public:
     void RemoveOS();
     // Clears the screen, whatever it shows.
     void DestroyOS();
+    // As all comes and goes while a system is installed or starts.
+    static Tween Fade(const Ref<GameObject>& object, float alpha);
 
     static void Members(auto&) {}
 

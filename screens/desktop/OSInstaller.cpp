@@ -1,6 +1,7 @@
 #include "screens/desktop/OSInstaller.h"
 
 #include "Core/Catalogue/EconomyMetricsProvider.h"
+#include "engine/ui/CanvasGroup.h"
 #include "screens/desktop/MonitorController.h"
 
 namespace Wirecat {
@@ -23,8 +24,11 @@ Vec2 MothAt(float done) { return {96 + 740 * done, 530 - 150 * done + 70 * (1 - 
 void OSInstaller::InitLaunch(std::function<void()> onInstall) {
     _onInstall = std::move(onInstall);
     processInstall->SetActive(false);
-    ShowProgress(0);
-    StartAnim();
+    SetProgress(0);
+    if (IsFading()) {
+        GetComponent<CanvasGroup>()->SetAlpha(0);
+        OSController::Fade(Object(), 1);
+    }
     installButton->OnClick.Add(this, [this] {
         launchInstall->SetActive(false);
         StartRoutine(Process());
@@ -33,6 +37,10 @@ void OSInstaller::InitLaunch(std::function<void()> onInstall) {
 
 Routine OSInstaller::Process() {
     processInstall->SetActive(true);
+    if (IsFading()) {
+        processInstall->GetComponent<CanvasGroup>()->SetAlpha(0);
+        co_await OSController::Fade(processInstall, 1);
+    }
     const float seconds =
         duration > 0 ? duration : EconomyMetricsProvider::GetOSInstallTime(MonitorController::Instance->SoftwareInfo().SoftwareID);
     float before = 0;
@@ -46,7 +54,11 @@ Routine OSInstaller::Process() {
         before += share;
     }
     SetProgress(1);
-    if (!finishButton) co_return _onInstall();
+    if (IsFading()) {
+        co_await OSController::Fade(processInstall, 0);
+        co_await OSController::Fade(Object(), 0);
+        co_return _onInstall();
+    }
     finishButton->Object()->SetActive(true);
     finishButton->OnClick.Add(this, _onInstall);
 }

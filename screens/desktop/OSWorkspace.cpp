@@ -8,6 +8,7 @@
 #include "foundation/ui/Popup.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
+#include "screens/desktop/OfficeSuite.h"
 #include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
@@ -45,8 +46,10 @@ void OSWorkspace::Init() {
         1, [this] { ShowClock(); }, true);
     _memoryManager->Init();
 
-    OnPress(_menuKey, this, [this] { SetMenu(true); });
-    OnPress(_menu->GetComponentInChildren<Button>(true), this, [this] { SetMenu(false); });
+    if (_menuKey) {
+        OnPress(_menuKey, this, [this] { SetMenu(true); });
+        OnPress(_menu->GetComponentInChildren<Button>(true), this, [this] { SetMenu(false); });
+    }
     reboot->OnClick.Add(&monitor, &MonitorController::RebootComputer);
     powerOff->OnClick.Add(&monitor, &MonitorController::PowerOff);
     deleteOS->OnClick.Add(this, [this] {
@@ -156,6 +159,8 @@ void OSWorkspace::RemoveAppFromOS(const std::string& appId) {
     const MonitorController& monitor = *MonitorController::Instance;
     if (!monitor.Session()->DeleteApp(appId)) return;
     monitor.LogProgramAction(appId, "delete");
+    // What was installed in the office goes with it.
+    if (appId == OfficeSuite::Id) monitor.SoftwareInfo().GetApp(appId)->AdditionalData = {};
     const auto open = std::ranges::find_if(panelsPool, [&](const auto& window) { return window->AppId() == appId; });
     if (open != panelsPool.end()) RemovePanelFromPool(open->Get());
     InitializeButton();
@@ -229,7 +234,7 @@ void OSWorkspace::ShowWallpaper() {
 void OSWorkspace::ShowClock() const { _clock->SetText(Format("{0:HH:mm}", Clock::UtcNow().ToLocal())); }
 
 void OSWorkspace::SetMenu(bool isOpen) {
-    if (isOpen == _menu->IsSelfActive()) return;
+    if (!_menu || isOpen == _menu->IsSelfActive()) return;
     GameObject* lines = _menu->Find("MenuLines");
     _menuOpens.Kill();
     _menu->SetActive(true);

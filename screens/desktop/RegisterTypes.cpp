@@ -23,6 +23,7 @@
 #include "screens/desktop/OSWorkspace.h"
 #include "screens/desktop/OfficeSuite.h"
 #include "screens/desktop/PowerChecker.h"
+#include "screens/desktop/SlideOutAnimation.h"
 #include "screens/desktop/StreamVideo.h"
 #include "screens/desktop/StressTests.h"
 #include "screens/desktop/Wallpapers.h"
@@ -71,6 +72,7 @@ void RegisterDesktopTypes() {
     Layout::Register<OverclockElement>();
     Layout::Register<PigeonInstaller>();
     Layout::Register<PowerChecker>();
+    Layout::Register<SlideOutAnimation>();
     Layout::Register<StreamVideo>();
     Layout::Register<WallpaperElement>();
     Layout::Register<Wallpapers>();

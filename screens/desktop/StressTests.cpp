@@ -19,6 +19,8 @@ using Core::Databases::ItemCategory;
 namespace {
 
 constexpr float ShortestTest = 8, LongestTest = 12;
+// It goes on for a little while, so that one sees it full.
+constexpr float ShortestRest = 1, LongestRest = 3;
 constexpr float StabilitySeconds = 10;
 constexpr float MissingAlpha = 0.4f;
 constexpr float Worrying = 80, Dangerous = 95;
@@ -60,6 +62,8 @@ Routine GpuStressTest::Test(RunSettings difficulty) {
     const float seconds = Random::Global().Float(ShortestTest, LongestTest);
     for (const double start = Clock::Now(); Clock::Now() - start < seconds; co_await NextFrame())
         progressFill->SetFill(static_cast<float>(Clock::Now() - start) / seconds);
+    progressFill->SetFill(1);
+    co_await Seconds(Random::Global().Float(ShortestRest, LongestRest));
 
     _screen->Stop();
     scoreText->SetText(Format("{0:N0}", points * std::max(1, count) * 2));

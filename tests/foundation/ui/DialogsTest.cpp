@@ -44,6 +44,17 @@ TEST_F(Dialogs, GoEvenWhenTheAnswerFails) {
     EXPECT_THAT(Errors, testing::ElementsAre(testing::HasSubstr("The shop is closed")));
 }
 
+TEST_F(Dialogs, GoWithThoseWhoAsked) {
+    const Ref<GameObject> shop = GameObject::Create("Shop", World::SceneRoot());
+    Popup::Show(ConfirmType::Confirmation, "Sell it?").OnConfirm(shop.Get(), [this] { Confirmed++; }).OnDecline([this] { Declined++; });
+    Wait(0.3);
+    EXPECT_TRUE(Driver::Find("Accept"));
+    shop->Destroy();
+    Wait(0.3);
+    EXPECT_FALSE(Driver::Find("Accept"));
+    EXPECT_EQ(Declined, 1);
+}
+
 TEST_F(Dialogs, TellSomethingWithASingleKey) {
     Popup::Show(ConfirmType::Information, "The shop has new parts", "They stay until midnight.").OnConfirm([this] { Confirmed++; });
     Frames(3);

@@ -34,12 +34,14 @@ TEST_F(MonitorTest, HasASystemChosenInstalledAndStarted) {
     Save("monitor-desktop");
     ASSERT_TRUE(OSWorkspace::Instance);
     EXPECT_TRUE(Software().InstallInfo.IsInstalled);
+    EXPECT_FALSE(World::SceneRoot()->GetComponentInChildren<Camera>()->IsEnabled()) << "nobody sees it";
     EXPECT_FALSE(PC->SoftwareInfo.InstallInfo.IsInstalled);
 
     Press("Escape");
     Wait(0.5);
     EXPECT_TRUE(IsClosed);
     EXPECT_FALSE(MonitorController::Instance);
+    EXPECT_TRUE(World::SceneRoot()->GetComponentInChildren<Camera>()->IsEnabled()) << "one sees the room again";
     EXPECT_EQ(Coins(), 1550);
     EXPECT_EQ(Computers().GetComputerById(PC->ID)->SoftwareInfo.SoftwareID, "OS-002");
 }
@@ -73,11 +75,11 @@ TEST_F(MonitorTest, LetsEachSystemMoveInInItsOwnWay) {
         TapText('"' + std::string(name) + '"');
         Wait(0.5);
         if (Driver::Find("Accept")) Tap("Accept");
-        Wait(4);
+        Wait(5);
         Tap("Install");
         Wait(2);
         Save("monitor-" + std::string(name));
-        Wait(8.5);
+        Wait(11.5);
         EXPECT_TRUE(OSWorkspace::Instance) << name;
         OSController::Instance->RemoveOS();
         Tap("Close");
@@ -105,6 +107,27 @@ TEST_F(MonitorTest, StartsAnew) {
     Save("monitor-logo");
     Wait(7);
     EXPECT_TRUE(OSWorkspace::Instance);
+}
+
+TEST_F(MonitorTest, MayHaveItsKeysInAHeap) {
+    Install("OS-000", {"PR-008", "PR-009", "PR-002", "GM-001", "GM-003"});
+    Open();
+    Start();
+    Save("monitor-moth");
+    EXPECT_FALSE(Driver::Find("RebootSystem"));
+    const auto placeOf = [](const char* key) { return World::SceneRoot()->Find(key)->Transform.Position().X; };
+    Tap("More");
+    // They are on their way.
+    Tap("More");
+    Wait(0.6);
+    Save("monitor-moth-keys");
+    EXPECT_EQ(placeOf("RebootSystem"), 100);
+    EXPECT_EQ(placeOf("RemoveSystem"), 200);
+    EXPECT_EQ(placeOf("More"), 270);
+    Tap("More");
+    Wait(0.6);
+    EXPECT_FALSE(Driver::Find("RebootSystem"));
+    EXPECT_EQ(placeOf("More"), 100);
 }
 
 TEST_F(MonitorTest, StandsInTheRoomOfThePlayer) {

@@ -74,9 +74,16 @@ TEST_F(ProgramsTest, LoseTheirHomeWithTheSystem) {
     Begin({"PR-004"});
     Tap("PR-004");
     Software().Viruses.Add(std::make_shared<Viruses::OSReaper>());
-    Wait(16);
+    Wait(13);
+    Tap("Menu");
+    Wait(0.6);
+    Tap("RemoveSystem");
+    Wait(0.5);
+    EXPECT_TRUE(Driver::Find("Accept"));
+    Wait(3);
     Save("desktop-reaped");
     EXPECT_FALSE(OSWorkspace::Instance);
+    EXPECT_FALSE(Driver::Find("Accept")) << "there is nothing left to be asked about";
     EXPECT_TRUE(Driver::Find("\"Pigeon\""));
     Press("Escape");
     Wait(0.5);
@@ -101,10 +108,10 @@ TEST_F(ProgramsTest, LookAfterTheComputer) {
     Tap("PR-005");
     Wait(0.3);
     Tap("Act");
-    Wait(7.5);
+    Wait(9.5);
     Save("desktop-cleaner");
     Tap("Act");
-    Wait(6.5);
+    Wait(8.5);
     EXPECT_FALSE(Software().Cache.HaveCache());
     Press("Escape");
     Wait(0.3);
@@ -184,7 +191,7 @@ TEST_F(ProgramsTest, PutUpWithAComputerWithoutACard) {
     Tap("PR-008");
     Wait(0.3);
     Tap("High");
-    Wait(14);
+    Wait(16);
     Save("weak-tea");
     Press("Escape");
     Wait(0.3);
@@ -228,6 +235,14 @@ TEST_F(ProgramsTest, AllOpenAndDoSomething) {
     }
 }
 
+TEST_F(ProgramsTest, TakeWhatIsInThemAlong) {
+    Begin({"PR-001"});
+    Software().GetApp("PR-001")->AdditionalData["letters"] = true;
+    OSWorkspace::Instance->RemoveAppFromOS("PR-001");
+    EXPECT_FALSE(Software().GetApp("PR-001")->InstallInfo.IsInstalled);
+    EXPECT_FALSE(Software().GetApp("PR-001")->AdditionalData.Contains("letters"));
+}
+
 TEST_F(ProgramsTest, TestTheParts) {
     using enum StressTestUtility::Result;
     Begin({"PR-008", "PR-009"});
@@ -256,7 +271,7 @@ TEST_F(ProgramsTest, TestTheParts) {
     Tap("Medium");
     Wait(4);
     Save("program-teapot");
-    Wait(9);
+    Wait(12);
     Save("program-tea");
     EXPECT_TRUE(Driver::Find("Score"));
 }
