@@ -64,6 +64,7 @@ void ComicsStep::Hide() { FadeOut(Object()); }
 void ComicsBase::OnStart() {
     StartAnim();
     actionBtn->OnClick.Add(this, &ComicsBase::NextStep);
+    nextBtn->OnClick.Add(this, &ComicsBase::NextStep);
     tapToSkipBtn->OnClick.Add(this, &ComicsBase::ClosePanel);
     tapToSkipGroup->SetAlpha(0);
     tapToSkipGroup->Interactable = false;
@@ -101,6 +102,7 @@ void ComicsBase::NextStep() {
 
 void ComicsBase::ClosePanel() {
     actionBtn->OnClick.RemoveAll(this);
+    nextBtn->OnClick.RemoveAll(this);
     tapToSkipBtn->OnClick.RemoveAll(this);
     EndAnim([this] { DestroyMySelf(); });
 }
