@@ -3,10 +3,14 @@
 #include "Core/Computer/ComputerBuilder.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
+#include "Core/User/User.h"
+#include "economy/lootboxes/LootBoxes2.h"
 #include "engine/app/Driver.h"
 #include "engine/scene/Layout.h"
+#include "screens/desktop/MonitorController.h"
 #include "screens/quests/IntroRunner.h"
 #include "screens/rooms/ComputerWork.h"
+#include "screens/tutorial/TutorialService.h"
 #include "startup/Game.h"
 
 #include <fmt/format.h>
@@ -42,6 +46,7 @@ double BusySeconds(int who) {
 
 // Plays by the commands and says what it cost meanwhile.
 void Measure(Driver& driver, const char* what, std::initializer_list<std::string> commands) {
+    int frames = 0;
     double longest = 0, busiest = 0, busyBefore = BusySeconds(RUSAGE_THREAD);
     Moment frame = std::chrono::steady_clock::now();
     const Moment begin = frame;
@@ -49,14 +54,16 @@ void Measure(Driver& driver, const char* what, std::initializer_list<std::string
     const int watch = App::Current().OnPoll.Add([&] {
         longest = std::max(longest, SecondsSince(frame));
         frame = std::chrono::steady_clock::now();
+        ++frames;
         const double now = BusySeconds(RUSAGE_THREAD);
         busiest = std::max(busiest, now - std::exchange(busyBefore, now));
     });
     for (const std::string& command : commands) driver.Do(command, std::cout);
     App::Current().OnPoll.Remove(watch);
     const double seconds = SecondsSince(begin);
-    fmt::print("{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core, longest frame {:>4.0f} ms, busy {:>4.0f} ms of it\n", what, seconds,
-               Megabytes(), (BusySeconds(RUSAGE_SELF) - busy) / seconds * 100, longest * 1000, busiest * 1000);
+    fmt::print(
+        "{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core, {:>3.0f} frames a second, longest frame {:>4.0f} ms, busy {:>4.0f} ms of it\n", what,
+        seconds, Megabytes(), (BusySeconds(RUSAGE_SELF) - busy) / seconds * 100, frames / seconds, longest * 1000, busiest * 1000);
 }
 
 // A computer for the player, with parts that shine; its ID.
@@ -72,10 +79,21 @@ std::string GiveComputer() {
     return builder.Computer()->ID;
 }
 
+// A chest with a plain part and two good ones, which the player opens.
+void OpenChest() {
+    using namespace Wirecat::Core;
+    using QUELVOAPI::Data::Identifier;
+    const auto box = std::make_shared<UserSystem::LootBoxInfo>(UserSystem::LootBoxType::Legendary, true,
+                                                               std::vector{Identifier("CP-01"), Identifier("GP-09"), Identifier("GP-11")});
+    UserSystem::User::Instance->Inventory->LootBoxes.Add(box);
+    Wirecat::LootBoxes2::Open(box);
+}
+
 }
 
 int main() {
     Wirecat::IntroRunner::IsOn = false;
+    Wirecat::TutorialService::IsOn = false;
     Wirecat::Game game({.Width = 1920, .Height = 1080});
     game.Program().RunFrame();
     fmt::print("The first picture came after {:.2f} s.\n", SecondsSince(Start));
@@ -87,7 +105,20 @@ int main() {
     Measure(driver, "In the workshop", {pause});
     Measure(driver, "Across the workshop",
             {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
+    OpenChest();
+    Measure(driver, "While a chest opens", {"wait 1", "tap Next", "wait 2", "tap Next", "wait 3", "tap Next", "wait 3"});
+    Measure(driver, "Before what was in it", {"wait 3", "tap Close", "wait 1"});
     const std::string computer = GiveComputer();
+    Wirecat::MonitorController::Open(Wirecat::Core::UserService::Managers().ComputerManager->GetComputerById(computer), [] {});
+    Measure(driver, "Before the monitor",
+            {"wait 1", "tap \"Moth\"", "wait for Install", "wait 0.5", "tap Install", "wait for PR-011", pause});
+    Measure(driver, "The monitor starts", {"tap Reboot", "wait 0.6", "wait for PR-011"});
+    Measure(driver, "Opening three windows", {"tap PR-011", "wait 0.3", "tap PR-013", "wait 0.3", "tap PR-014", "wait 1"});
+    Measure(driver, "Three windows", {pause});
+    Measure(driver, "Into a game there",
+            {"key Escape", "key Escape", "key Escape", "wait 0.5", "tap GM-010", "wait 0.5", "tap Play", "wait 5"});
+    Measure(driver, "A game on the monitor", {pause});
+    Measure(driver, "Away from it", {"key Escape", "wait 0.5", "tap Power", "wait 2"});
     const double busy = BusySeconds(RUSAGE_THREAD);
     Wirecat::ComputerWork::Build(computer);
     game.Program().RunFrame();

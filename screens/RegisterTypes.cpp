@@ -23,6 +23,7 @@
 #include "screens/developer/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/inventory/RegisterTypes.h"
+#include "screens/locks/RegisterTypes.h"
 #include "screens/mail/RegisterTypes.h"
 #include "screens/mining/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
@@ -54,6 +55,7 @@ void RegisterScreenTypes() {
     RegisterFlowGameTypes();
     RegisterHudTypes();
     RegisterInventoryTypes();
+    RegisterLocksTypes();
     RegisterMailTypes();
     RegisterMiningTypes();
     RegisterOfferTypes();

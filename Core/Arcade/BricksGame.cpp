@@ -10,6 +10,9 @@ constexpr float Pace = 1.4f;
 constexpr float SecondsBetweenRounds = 0.6f;
 // The ball never moves further at once, however fast it is: so it can't jump over anything.
 constexpr float LongestWay = 8;
+// How much it is drawn to what is left, more each time that it comes back without having hit anything. The last brick of a
+// round would take minutes otherwise.
+constexpr float HelpPerReturn = 0.1f;
 // Where it starts from the paddle: a little aside, or it would go up and down for ever.
 constexpr Vec2 BallStart{3, -100};
 
@@ -82,8 +85,16 @@ void Game::BounceOffPaddle() {
     // The further from the middle it comes down, the flatter it leaves, but never so flat that one waits for its return.
     const Vec2 offset{_ball.X - _paddleX, -PaddleSize.Y / 2 - BallRadius};
     _direction = offset / offset.Length();
+    TurnTowardsBricks();
     _isServed = true;
     OnPaddleHit();
+}
+
+void Game::TurnTowardsBricks() {
+    const auto way = [this](const Brick& brick) { return brick.Place.Center() - _ball; };
+    const Vec2 nearest = way(*std::ranges::min_element(_bricks, {}, [&](const Brick& brick) { return way(brick).Length(); }));
+    const Vec2 turned = _direction + nearest / nearest.Length() * (HelpPerReturn * static_cast<float>(_returns++));
+    _direction = turned / turned.Length();
 }
 
 void Game::BounceOffBrick() {
@@ -102,6 +113,7 @@ void Game::BounceOffBrick() {
     if (above >= aside) _direction.Y = std::copysign(_direction.Y, offset.Y);
     _bricks.erase(hit);
     _broken++;
+    _returns = 0;
     if (_bricks.empty()) _pauseBetweenRounds = SecondsBetweenRounds;
     OnBroken(brick);
 }

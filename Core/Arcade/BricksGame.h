@@ -54,6 +54,7 @@ private:
     void BounceOffWalls();
     void BounceOffPaddle();
     void BounceOffBrick();
+    void TurnTowardsBricks();
 
     std::vector<Brick> _bricks;
     Vec2 _ball, _direction;
@@ -62,6 +63,8 @@ private:
     float _pauseBetweenRounds = 0;
     int _round = 0;
     int _broken = 0;
+    // How often the ball has come back to the paddle since it last broke a brick.
+    int _returns = 0;
     bool _isServed = false;
     bool _isOver = false;
 };

@@ -78,6 +78,8 @@ public:
     ResourceCost() = default;
     ResourceCost(QUELVOAPI::Data::Identifier identifier, int count) : _identifier(std::move(identifier)), _count(count) {}
 
+    const QUELVOAPI::Data::Identifier& Identifier() const { return _identifier; }
+
     double Target() const override { return _count; }
     double GetCurrent(UserSystem::User& user) const override;
     SpriteInfo GetSpriteInfo() const override { return {"upgrade_resource", _identifier.Value()}; }

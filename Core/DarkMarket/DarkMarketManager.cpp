@@ -23,6 +23,9 @@ constexpr int PriceSpread = 30;
 std::shared_ptr<const CostSystem::Cost> Gems(float amount) {
     return std::make_shared<CostSystem::CurrencyCost>(UserSystem::CurrencyTransaction(CurrencyType::HARD, amount));
 }
+std::shared_ptr<const CostSystem::Cost> BrassHinges(int count) {
+    return std::make_shared<CostSystem::ResourceCost>(QUELVOAPI::Data::Identifier("MR-06"), count);
+}
 
 }
 
@@ -30,11 +33,15 @@ DarkMarketManager::DarkMarketManager(Managers::Session session, Managers::Comput
                                      std::shared_ptr<const Databases::ComputerItemsDb> db)
     : ManagerBase(std::move(session)), _computerManager(computerManager), _db(std::move(db)) {
     EnsureAllSlots();
+    MendStartTimes();
 }
 
 const std::vector<DefaultSlotData>& DarkMarketManager::Places() {
-    static const std::vector<DefaultSlotData> places{
-        {"market_1", nullptr, true}, {"market_2", nullptr, true}, {"market_3", Gems(20)}, {"market_4", Gems(40)}, {"market_5", Gems(80)}};
+    static const std::vector<DefaultSlotData> places{{"market_1", nullptr, true},
+                                                     {"market_2", nullptr, true},
+                                                     {"market_3", Gems(20)},
+                                                     {"market_4", Gems(40)},
+                                                     {"market_5", BrassHinges(11)}};
     return places;
 }
 
@@ -65,6 +72,17 @@ void DarkMarketManager::EnsureAllSlots() {
             slot->Id = data.Id;
             slot->IsBought = data.IsDefault;
             user.DarkMarketInfo->Slots.push_back(slot);
+        }
+    });
+}
+
+void DarkMarketManager::MendStartTimes() {
+    // A start that is still to come was taken from a wrong clock, and nobody should wait until then.
+    const auto isWrong = [this](const Slot& slot) { return slot && slot->ItemInfo.StartTime() > TimeNow(); };
+    if (std::ranges::none_of(User().DarkMarketInfo->Slots, isWrong)) return;
+    User().Change([&](auto& user) {
+        for (const Slot& slot : user.DarkMarketInfo->Slots) {
+            if (isWrong(slot)) slot->ItemInfo.SetStartTime(TimeNow());
         }
     });
 }

@@ -34,7 +34,9 @@ LootBoxesManager::Exchange(const Box& lootBox, ComputerItemsManager& items, cons
         for (const auto& id : lootBox->ItemIds) {
             if (const auto item = db[id.Value()]) rewards.push_back(item);
         }
-    } else
+    }
+    // Also when the catalogue knows nothing of what was to be in it: no box is empty.
+    if (rewards.empty())
         rewards =
             LootBoxes::LootBoxOpener(db).OpenBox(LootBoxes::LootBoxOpener::GetRewardsCount(lootBox->LootBoxType), lootBox->LootBoxType);
     std::ranges::stable_sort(rewards, {},

@@ -170,6 +170,11 @@ bool OrdersManager::CollectOrder(const Pointer& order, const std::shared_ptr<Com
     return true;
 }
 
+bool OrdersManager::IsReady(const Order& order) const {
+    const auto computer = order.IsAccepted ? _computerManager.GetComputerByOrder(order) : nullptr;
+    return computer && order.IsCompleted(computer.get(), Orders::Catalogues::Loaded());
+}
+
 float OrdersManager::GetRewardShare(int usedParts) {
     constexpr float shares[] = {1, 0.75F, 0.65F, 0.55F, 0.45F, 0.25F};
     return shares[std::min<std::size_t>(usedParts, std::size(shares) - 1)];

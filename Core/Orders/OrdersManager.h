@@ -55,6 +55,9 @@ public:
     // customer wants is for the caller to test.
     bool CollectOrder(const Pointer& order, const std::shared_ptr<ComputerSystem::Computer>& computer);
 
+    // Whether it was accepted and its computer is what the customer wants.
+    bool IsReady(const Order& order) const;
+
     // How much of the reward is left for a computer with so many used parts.
     static float GetRewardShare(int usedParts);
 

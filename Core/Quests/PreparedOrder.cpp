@@ -55,7 +55,10 @@ void PreparedOrder::CheckOrderCompletedWithProgress() {
 
 void PreparedOrder::OnSubscribe() {
     const bool hasOrder = Order() != nullptr;
-    const bool hasComputer = IsForNewComputer() || Computer();
+    // Where all places are taken, it waits in a box.
+    const bool isBoxed =
+        std::ranges::count(User()->Inventory->ComputerBoxes, Content->TargetPcId(), [](const auto& one) { return one->ID; }) > 0;
+    const bool hasComputer = IsForNewComputer() || Computer() || isBoxed;
     if (!hasOrder || !hasComputer) {
         User()->Change([&](auto& user) {
             // The content stays as it is written, whatever the player does to theirs.

@@ -16,8 +16,33 @@ namespace Wirecat::Core::Quests {
 struct Story;
 struct Chapter;
 
-// Who gives a quest, and who speaks in dialogs. The names are those that texts and pictures are known by.
-enum class Characters { None, Mary, Stewie, Grandma, Bernard, Abygale, Jonathan, Manuel, Caren, Doris };
+// Who gives a quest, and who speaks in dialogs. Texts know them by these names.
+enum class Characters {
+    None,
+    Dylan,
+    Michael,
+    Tyler,
+    Mary,
+    Sam,
+    Grandma,
+    Bob,
+    Abygale,
+    Bernard,
+    Youngdylan,
+    Manuel,
+    Tomas,
+    Jonathan,
+    Doris,
+    Iechen,
+    Caren,
+    Dacota,
+    Soyeon,
+    BobbyCarpenter,
+    GymGuardian,
+    SeniorSpicy,
+    Stewie,
+    EllieGaslight
+};
 
 struct Quest {
     std::string UniqueId;

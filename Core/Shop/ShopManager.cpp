@@ -64,7 +64,8 @@ void Tell(const char* key) {
 
 ShopManager::ShopManager(Managers::Session session, Managers::ComputerItemsManager& computerItemsManager,
                          std::shared_ptr<const ComputerItemsDb> db)
-    : ManagerBase(std::move(session)), _computerItemsManager(computerItemsManager), _db(db ? std::move(db) : std::make_shared<const ComputerItemsDb>()) {
+    : ManagerBase(std::move(session)), _computerItemsManager(computerItemsManager),
+      _db(db ? std::move(db) : std::make_shared<const ComputerItemsDb>()) {
     EnsureAllSlots();
     Poll().Start(this);
 }
@@ -99,14 +100,19 @@ Routine ShopManager::Poll() {
     }
 }
 
+bool ShopManager::IsDue(DateTime moment, TimeSpan period) const {
+    // A moment further off than ever was set by a clock that went wrong.
+    return TimeNow() >= moment || moment - TimeNow() > period;
+}
+
 DateTime ShopManager::Anchor(UserSystem::User& user) const {
     std::optional<DateTime>& anchor = user.ShopInfo->TimeAnchor;
-    if (!anchor) anchor = TimeNow().Date();
+    if (!anchor || *anchor > TimeNow()) anchor = TimeNow().Date();
     return *anchor;
 }
 
 void ShopManager::ResetManualRefreshesIfDue() {
-    if (TimeNow() < User().ShopInfo->ManualWindowResetAt) return;
+    if (!IsDue(User().ShopInfo->ManualWindowResetAt, ManualRefreshRenewal)) return;
     User().Change([&](auto& user) {
         user.ShopInfo->ManualWindowResetAt = RefreshSchedule::NextFromAnchor(TimeNow(), ManualRefreshRenewal, Anchor(user), true);
         user.ShopInfo->ManualRefreshesLeft = ManualRefreshLimitPerCycle;
@@ -115,7 +121,7 @@ void ShopManager::ResetManualRefreshesIfDue() {
 }
 
 void ShopManager::RefreshItemsIfDue() {
-    if (TimeNow() < User().ShopInfo->NextAutoRefreshAt) return;
+    if (!IsDue(User().ShopInfo->NextAutoRefreshAt, ItemsRefresh)) return;
     User().Change([&](auto& user) {
         RegenerateOpenSlots(*user.ShopInfo);
         user.ShopInfo->NextAutoRefreshAt = RefreshSchedule::NextFromAnchor(TimeNow(), ItemsRefresh, Anchor(user), true);

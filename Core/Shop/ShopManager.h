@@ -66,6 +66,7 @@ private:
     Routine Poll();
     void ResetManualRefreshesIfDue();
     void RefreshItemsIfDue();
+    bool IsDue(DateTime moment, TimeSpan period) const;
     DateTime Anchor(UserSystem::User& user) const;
 
     void RegenerateOpenSlots(ShopInfo& shop) const;

@@ -51,5 +51,13 @@ def flash(s=5):
     return grid(["...XXX", "..XXX.", ".XXX..", "XXXXXX", "..XXX.", ".XX...", "XX....", "X....."], s, {"X": "#FFC400"})
 
 
+def dots(n=44):
+    """Leads the eye from a setting to its value."""
+    a = Art()
+    for i in range(n):
+        a.add(rect(i * 14, 0, 5, 5), "#5A69BE")
+    return a
+
+
 def sprites():
-    return {k: a.crop() for k, a in {"bios-left": arrow(False), "bios-right": arrow(), "bios-cat": cat(), "bios-flash": flash(), "bios-gauge": gauge(), "bios-gauge-empty": gauge(False)}.items()}
+    return {k: a.crop() for k, a in {"bios-dots": dots(), "bios-left": arrow(False), "bios-right": arrow(), "bios-cat": cat(), "bios-flash": flash(), "bios-gauge": gauge(), "bios-gauge-empty": gauge(False)}.items()}

@@ -69,21 +69,16 @@ def hairpin():
     return a
 
 
-# ---------------------------------------------------------------- a bakery in space
-def bakery():
-    a = Art()
-    rnd = random.Random(5)
-    sky(a, (0, "#14183F"), (.7, "#34306F"), (1, "#5B4391"))
-    p = Path()
-    for _ in range(46):
-        p += oval(rnd.uniform(0, W), rnd.uniform(0, H), rnd.choice((1.2, 1.6, 2.4)))
-    a.add(p, "#FFF3DC", .9)
-    # the moon is a croissant
+def croissant(a):
+    """The moon of that place, at the upper right of the cover."""
     m = at(P("M-46 6C-44 -34 -6 -54 34 -40C44 -36 48 -28 44 -22C36 -28 22 -26 12 -18C2 -8 -6 4 -16 22C-22 32 -44 28 -46 6Z"), 232, 82, 1.05, 18)
     a.add(m, cut("#F2A94B", 190, 40, 270, 120, .6))
     for d in ("M-40 -14L-16 6", "M-24 -34L-4 -10", "M0 -44L12 -20", "M22 -44L24 -26"):
         a.add(at(P(d), 232, 82, 1.05, 18), None, 1, "#B8651A", 4.5)
-    # back half of the ring, planet, front half
+
+
+def planet(a):
+    """The bakery with its sprinkled ring, in the middle of the cover."""
     ring_ = lambda r0, r1, s: Path([("M", [(-r0, 0)]), ("C", [(-r0, s * r0 * .36), (r0, s * r0 * .36), (r0, 0)]), ("L", [(r1, 0)]), ("C", [(r1, s * r1 * .36), (-r1, s * r1 * .36), (-r1, 0)]), ("Z", [])])
     back = at(ring_(176, 122, -1), 150, 214, 1, -14)
     a.add(back, "#D9658E")
@@ -97,7 +92,10 @@ def bakery():
         u = (-149 + 298 * t, 149 * .36 * 3 * t * (1 - t) * .98 + 1)
         c = ("#FFF3DC", "#57D3A2", "#FFC94D", "#7DC1FF")[i % 4]
         a.add(at(rect(u[0] - 6, u[1] - 2.4, 12, 5, 2.5), 150, 214 + (i % 2) * 5, 1, -14), c)
-    # a baguette on its way
+
+
+def baguette(a):
+    """What it delivers with, at the upper left of the cover."""
     b = lambda p: at(p, 62, 108, 1, -38)
     a.add(b(poly([(-58, -8), (-96, 0), (-58, 8)])), "#FFC94D")
     a.add(b(poly([(-58, -4), (-78, 0), (-58, 4)])), "#FFF3DC")
@@ -105,6 +103,20 @@ def bakery():
     for x in (-34, -12, 10):
         a.add(b(poly([(x, 7), (x + 12, -8)], False)), None, 1, "#FFE6B8", 5)
     a.add(b(oval(32, -2, 7)), "#34306F")
+
+
+# ---------------------------------------------------------------- a bakery in space
+def bakery():
+    a = Art()
+    rnd = random.Random(5)
+    sky(a, (0, "#14183F"), (.7, "#34306F"), (1, "#5B4391"))
+    p = Path()
+    for _ in range(46):
+        p += oval(rnd.uniform(0, W), rnd.uniform(0, H), rnd.choice((1.2, 1.6, 2.4)))
+    a.add(p, "#FFF3DC", .9)
+    croissant(a)
+    planet(a)
+    baguette(a)
     t, w, h = fit("ORBIT", 122, track=.06)
     put(a, t, 89, 338, "#FFC94D")
     t, w, h = fit("BAKERY", 226)
@@ -112,14 +124,8 @@ def bakery():
     return a
 
 
-# ---------------------------------------------------------------- an honest business
-def kraken():
-    a = Art()
-    sky(a, (0, "#F6D9A6"), (1, "#EFC382"))
-    a.add(rect(0, 250, W, 150), lin(0, 250, 0, 400, (0, "#1F8C8C"), (1, "#0F5562")))
-    for y, o in ((262, .5), (290, .32)):
-        d = "M0 %g" % y + "".join("C%g %g %g %g %g %g" % (x + 10, y - 9, x + 20, y - 9, x + 30, y) for x in range(0, 300, 30))
-        a.add(P(d), None, o, "#BDEBE4", 4)
+def clerk(a):
+    """The head of the firm at work, as wide as the cover."""
     col = "#8E4FA8"
     lo = "#5E2F80"
 
@@ -153,6 +159,17 @@ def kraken():
     arm("M110 262C96 300 120 312 146 300", 17)
     arm("M192 262C208 300 182 314 158 302", 17)
     a.add(P("M138 262L162 262L156 282L168 318L150 334L132 318L144 282Z"), cut("#FF8A3C", 132, 262, 172, 300, .5))
+
+
+# ---------------------------------------------------------------- an honest business
+def kraken():
+    a = Art()
+    sky(a, (0, "#F6D9A6"), (1, "#EFC382"))
+    a.add(rect(0, 250, W, 150), lin(0, 250, 0, 400, (0, "#1F8C8C"), (1, "#0F5562")))
+    for y, o in ((262, .5), (290, .32)):
+        d = "M0 %g" % y + "".join("C%g %g %g %g %g %g" % (x + 10, y - 9, x + 20, y - 9, x + 30, y) for x in range(0, 300, 30))
+        a.add(P(d), None, o, "#BDEBE4", 4)
+    clerk(a)
     t, w, h = fit("KRAKEN", 236)
     put(a, t, 32, 370, "#FFF3DC", drop="#0A3A46", dd=(0, 4))
     t, w, h = fit("& SONS", 96, track=.1)
@@ -160,14 +177,8 @@ def kraken():
     return a
 
 
-# ---------------------------------------------------------------- vegetables at war
-def turnip():
-    a = Art()
-    sky(a, (0, "#7FD0C0"), (.5, "#D6EFA8"), (.75, "#FFE9A0"))
-    for x, y, r in ((40, 128, 22), (66, 120, 28), (96, 130, 20), (238, 92, 20), (262, 84, 25), (288, 94, 19)):
-        a.add(oval(x, y, r), "#FFFFFF", .75)
-    a.add(P("M0 300C60 270 120 276 170 290C220 276 270 276 300 290V400H0Z"), "#5FA04E")
-    a.add(P("M0 330C80 306 200 312 300 326V400H0Z"), "#3F7F45")
+def castle(a):
+    """The turnip that is a castle, in the middle of the cover."""
     for d, c in (("M146 146C120 120 96 106 92 70C118 72 142 96 152 140Z", "#4FAE6E"), ("M154 146C180 122 204 104 210 66C182 70 158 98 150 140Z", "#2F8A5A"), ("M142 148C132 108 138 74 150 48C164 74 168 110 158 148Z", "#6CC97F")):
         a.add(P(d), c)
     a.add(P("M150 60V140"), None, .8, "#2F8A5A", 3)
@@ -182,19 +193,32 @@ def turnip():
     a.add(P("M150 50V8"), None, 1, "#6B3F2A", 5)
     a.add(P("M152 8C170 2 182 18 204 8V34C182 44 170 28 152 34Z"), cut("#E8504A", 150, 0, 204, 40, .6))
 
-    def snail(x, y, k, c, flip=False):
-        q = lambda p: at(p, x, y, k, 0, flip)
-        a.add(q(oval(4, 2, 44, 7)), "#1F4A32", .35)
-        a.add(q(P("M-40 0C-44 -10 -20 -12 0 -12L30 -12C36 -30 40 -40 48 -40C56 -38 52 -10 44 0Z")), "#F0C48A")
-        a.add(q(P("M44 -36L40 -52M50 -36L56 -52")), None, 1, "#F0C48A", 4)
-        a.add(q(oval(40, -54, 4)), "#33241C")
-        a.add(q(oval(57, -54, 4)), "#33241C")
-        a.add(q(oval(-2, -28, 26)), cut(c, x - 20, y - 50, x + 20, y - 10, .6))
-        a.add(q(P("M-2 -28C4 -38 -14 -40 -14 -26C-14 -12 8 -12 10 -28C10 -42 -4 -48 -14 -44")), None, .55, "#33241C", 4)
-        a.add(q(P("M-18 -52C-14 -68 12 -68 16 -52Z")), "#9FB0B8")
-        a.add(q(oval(-1, -66, 4)), "#E8504A")
-    snail(56, 334, .86, "#FF8A3C")
-    snail(248, 340, .94, "#3C93E6", True)
+
+def snail(a, x, y, k, c, flip=False):
+    """One of those that besiege it."""
+    q = lambda p: at(p, x, y, k, 0, flip)
+    a.add(q(oval(4, 2, 44, 7)), "#1F4A32", .35)
+    a.add(q(P("M-40 0C-44 -10 -20 -12 0 -12L30 -12C36 -30 40 -40 48 -40C56 -38 52 -10 44 0Z")), "#F0C48A")
+    a.add(q(P("M44 -36L40 -52M50 -36L56 -52")), None, 1, "#F0C48A", 4)
+    a.add(q(oval(40, -54, 4)), "#33241C")
+    a.add(q(oval(57, -54, 4)), "#33241C")
+    a.add(q(oval(-2, -28, 26)), cut(c, x - 20, y - 50, x + 20, y - 10, .6))
+    a.add(q(P("M-2 -28C4 -38 -14 -40 -14 -26C-14 -12 8 -12 10 -28C10 -42 -4 -48 -14 -44")), None, .55, "#33241C", 4)
+    a.add(q(P("M-18 -52C-14 -68 12 -68 16 -52Z")), "#9FB0B8")
+    a.add(q(oval(-1, -66, 4)), "#E8504A")
+
+
+# ---------------------------------------------------------------- vegetables at war
+def turnip():
+    a = Art()
+    sky(a, (0, "#7FD0C0"), (.5, "#D6EFA8"), (.75, "#FFE9A0"))
+    for x, y, r in ((40, 128, 22), (66, 120, 28), (96, 130, 20), (238, 92, 20), (262, 84, 25), (288, 94, 19)):
+        a.add(oval(x, y, r), "#FFFFFF", .75)
+    a.add(P("M0 300C60 270 120 276 170 290C220 276 270 276 300 290V400H0Z"), "#5FA04E")
+    a.add(P("M0 330C80 306 200 312 300 326V400H0Z"), "#3F7F45")
+    castle(a)
+    snail(a, 56, 334, .86, "#FF8A3C")
+    snail(a, 248, 340, .94, "#3C93E6", True)
     t, w, h = fit("TURNIP", 250)
     put(a, t, 25, 372 + 0, "#FFF3DC", edge="#274A34", ew=9, drop="#274A34", dd=(0, 5))
     t, w, h = fit("SIEGE", 92, track=.12)
@@ -240,17 +264,9 @@ def tram():
     return a
 
 
-# ---------------------------------------------------------------- mail across the sand
-def courier():
-    a = Art()
-    sky(a, (0, "#F2704A"), (.4, "#FF9E54"), (.7, "#FFD27A"))
-    a.add(oval(104, 196, 88), "#FFF0BE")
-    a.add(P("M0 262C50 232 110 242 160 258C210 236 260 232 300 250V400H0Z"), "#E88A4A")
-    a.add(P("M0 262C50 232 110 242 160 258C110 252 60 262 0 300Z"), "#F7A860")
-    a.add(P("M0 326C70 286 160 300 300 312V400H0Z"), "#C4592F")
-    a.add(P("M0 326C70 286 160 300 300 312C200 310 100 322 0 366Z"), "#D9703A")
+def runner(a):
+    """The courier on its bird, as on the cover."""
     ink, rim = "#3E1A3A", "#7A3352"
-    # a bird that is mostly legs
     a.add(P("M146 216L126 272L150 324M150 324L128 330M150 324L160 334"), None, 1, ink, 8)
     a.add(P("M166 218L196 262L186 336M186 336L166 340M186 336L202 344"), None, 1, ink, 8)
     a.add(P("M96 190C110 156 160 150 196 164C214 172 216 196 200 210C176 230 120 228 106 214L68 220L90 204L62 200L92 192Z"), cut(ink, 90, 150, 200, 220, .34, lo=ink))
@@ -269,6 +285,18 @@ def courier():
     a.add(oval(171, 108, 15), "#D9986E")
     a.add(P("M154 106C154 84 188 84 188 106L200 110L152 110Z"), "#FFC23D")
     a.add(P("M158 120C140 118 118 112 100 98C112 122 136 134 160 132Z"), "#E8504A")
+
+
+# ---------------------------------------------------------------- mail across the sand
+def courier():
+    a = Art()
+    sky(a, (0, "#F2704A"), (.4, "#FF9E54"), (.7, "#FFD27A"))
+    a.add(oval(104, 196, 88), "#FFF0BE")
+    a.add(P("M0 262C50 232 110 242 160 258C210 236 260 232 300 250V400H0Z"), "#E88A4A")
+    a.add(P("M0 262C50 232 110 242 160 258C110 252 60 262 0 300Z"), "#F7A860")
+    a.add(P("M0 326C70 286 160 300 300 312V400H0Z"), "#C4592F")
+    a.add(P("M0 326C70 286 160 300 300 312C200 310 100 322 0 366Z"), "#D9703A")
+    runner(a)
     t, w, h = fit("DUST", 262, track=-.01, limit=62)
     put(a, t, (W - w) / 2, 74, "#FFF3DC", drop="#B23C2E", dd=(0, 5))
     t, w, h = fit("COURIER", 206, track=.14)
@@ -276,20 +304,8 @@ def courier():
     return a
 
 
-# ---------------------------------------------------------------- breakfast heroics
-def teaspoon():
-    a = Art()
-    sky(a, (0, "#FFE9B0"), (1, "#FFC96B"))
-    for i in range(14):
-        t = math.radians(360 / 14 * i)
-        a.add(poly([(150, 170), (150 + 400 * math.cos(t), 170 + 400 * math.sin(t)), (150 + 400 * math.cos(t + .22), 170 + 400 * math.sin(t + .22))]), "#FFF6DC", .5, grow=False)
-    a.add(rect(0, 300, W, 100), "#FFF6E4")                     # the tablecloth
-    for i in range(8):
-        a.add(rect(i * 42 - 10, 300, 21, 100), "#E8504A", .3, grow=False)
-    for i in range(3):
-        a.add(rect(0, 304 + i * 40, W, 20), "#E8504A", .3, grow=False)
-    a.add(oval(156, 326, 96, 11), DUSK, .25)
-    # his napkin
+def knight(a):
+    """Sir Teaspoon, armed, as on the cover."""
     a.add(P("M136 196C96 214 66 262 52 318C84 304 96 322 122 310C134 300 140 316 152 312L156 200Z"), cut("#4B7FC4", 60, 210, 150, 300, .52))
     a.add(P("M66 282L72 300M88 270L94 306M112 262L116 306"), None, .5, "#DCEBF7", 6)
     # the man himself
@@ -317,6 +333,22 @@ def teaspoon():
     a.add(oval(232, 234, 28), None, .5, "#8A4A22", 3)
     for x, y in ((220, 222), (244, 222), (232, 234), (220, 246), (244, 246)):
         a.add(oval(x, y, 3.6), "#8A4A22")
+
+
+# ---------------------------------------------------------------- breakfast heroics
+def teaspoon():
+    a = Art()
+    sky(a, (0, "#FFE9B0"), (1, "#FFC96B"))
+    for i in range(14):
+        t = math.radians(360 / 14 * i)
+        a.add(poly([(150, 170), (150 + 400 * math.cos(t), 170 + 400 * math.sin(t)), (150 + 400 * math.cos(t + .22), 170 + 400 * math.sin(t + .22))]), "#FFF6DC", .5, grow=False)
+    a.add(rect(0, 300, W, 100), "#FFF6E4")                     # the tablecloth
+    for i in range(8):
+        a.add(rect(i * 42 - 10, 300, 21, 100), "#E8504A", .3, grow=False)
+    for i in range(3):
+        a.add(rect(0, 304 + i * 40, W, 20), "#E8504A", .3, grow=False)
+    a.add(oval(156, 326, 96, 11), DUSK, .25)
+    knight(a)
     t, w, h = fit("SIR", 68, track=.06)
     put(a, t, 212, 66, "#C4372F")
     t, w, h = fit("TEASPOON", 264, track=-.01)
@@ -324,19 +356,8 @@ def teaspoon():
     return a
 
 
-# ---------------------------------------------------------------- everybody's friend
-def grumpf():
-    a = Art()
-    sky(a, (0, "#FF9FC2"), (1, "#F0609A"))
-    rnd = random.Random(8)
-    for _ in range(34):                                        # the party
-        x, y = rnd.uniform(0, 300), rnd.uniform(0, 250)
-        a.add(at(rect(-5, -3, 10, 6, 1.5), x, y, 1, rnd.uniform(0, 180)), rnd.choice(("#FFC94D", "#57D3A2", "#FFFFFF", "#7DC1FF")), grow=False)
-    for x, y, c in ((46, 84, "#FFC94D"), (262, 112, "#7DC1FF")):
-        a.add(P("M%d %dC%d %d %d %d %d %d" % (x, y + 32, x - 8, y + 80, x + 14, y + 110, x + (20 if x < 150 else -24), y + 170)), None, .9, "#FFF3DC", 3)
-        a.add(oval(x, y, 27, 33), cut(c, x - 20, y - 24, x + 20, y + 24, .6))
-        a.add(oval(x - 9, y - 12, 6, 9), "#FFFFFF", .7)
-    # the guest: a boulder
+def boulder(a):
+    """The guest, as wide as the cover."""
     faces = [([(24, 420), (34, 270), (84, 186), (120, 420)], "#9A93B4"), ([(84, 186), (150, 146), (196, 168), (120, 420)], "#B5AFCB"), ([(196, 168), (246, 206), (272, 292), (210, 420), (120, 420)], "#8A82A8"),
              ([(272, 292), (286, 420), (210, 420)], "#665E88"), ([(34, 270), (84, 186), (100, 290), (60, 330)], "#C6C1D8"), ([(246, 206), (272, 292), (222, 300), (206, 236)], "#766E98")]
     for pts, c in faces:
@@ -359,9 +380,45 @@ def grumpf():
     a.add(rect(138, 244, 28, 46, 14), cut("#D98BA0", 138, 244, 166, 284, .58))
     a.add(P("M104 322C124 300 178 298 202 320"), None, 1, "#3B3358", 10)
     a.add(poly([(172, 304), (192, 312), (184, 288)]), "#FFF6E4")
+
+
+# ---------------------------------------------------------------- everybody's friend
+def grumpf():
+    a = Art()
+    sky(a, (0, "#FF9FC2"), (1, "#F0609A"))
+    rnd = random.Random(8)
+    for _ in range(34):                                        # the party
+        x, y = rnd.uniform(0, 300), rnd.uniform(0, 250)
+        a.add(at(rect(-5, -3, 10, 6, 1.5), x, y, 1, rnd.uniform(0, 180)), rnd.choice(("#FFC94D", "#57D3A2", "#FFFFFF", "#7DC1FF")), grow=False)
+    for x, y, c in ((46, 84, "#FFC94D"), (262, 112, "#7DC1FF")):
+        a.add(P("M%d %dC%d %d %d %d %d %d" % (x, y + 32, x - 8, y + 80, x + 14, y + 110, x + (20 if x < 150 else -24), y + 170)), None, .9, "#FFF3DC", 3)
+        a.add(oval(x, y, 27, 33), cut(c, x - 20, y - 24, x + 20, y + 24, .6))
+        a.add(oval(x - 9, y - 12, 6, 9), "#FFFFFF", .7)
+    boulder(a)
     t, w, h = fit("GRUMPF", 258)
     put(a, flare(t, w, h, .3), 20, 388, "#FFFFFF", edge="#3B3358", ew=12, drop="#3B3358", dd=(0, 4))
     return a
+
+
+def lighthouse(a):
+    """The lantern on its rock, at the right of the cover."""
+    a.add(P("M150 330C160 280 176 262 206 262C240 262 262 284 274 330Z"), cut("#3A4560", 160, 262, 266, 320, .5))
+    a.add(poly([(186, 132), (226, 132), (236, 270), (176, 270)]), lin(176, 0, 236, 0, (0, "#FFF6E4"), (.58, "#FFF0D8"), (.585, "#C9B9B4"), (1, "#C9B9B4")))
+    for k in (0, 1, 2):
+        y0, y1 = 148 + k * 44, 170 + k * 44
+        f = lambda y: (186 - (y - 132) * .0725, 226 + (y - 132) * .0725)
+        a.add(poly([(f(y0)[0], y0), (f(y0)[1], y0), (f(y1)[1], y1), (f(y1)[0], y1)]), lin(176, 0, 236, 0, (0, "#F0525A"), (.58, "#E8434F"), (.585, "#A82B3A"), (1, "#A82B3A")))
+    a.add(rect(178, 124, 56, 10, 3), "#24304A")
+    a.add(rect(190, 96, 32, 30, 3), "#FFF6C8")
+    a.add(poly([(184, 98), (228, 98), (206, 74)]), cut("#F0525A", 184, 74, 228, 98, .6))
+    a.add(oval(206, 112, 58), rad(206, 112, 58, (0, "#FFF6C8", .8), (.4, "#FFE9A0", .3), (1, "#FFE9A0", 0)))
+
+
+def boat(a, x, y):
+    """A boat that has seen better weather."""
+    a.add(at(P("M-34 0L34 0L24 18L-22 18Z"), x, y, 1, -12), cut("#C4592F", x - 34, y - 2, x + 36, y + 24, .5))
+    a.add(at(P("M-2 -2L-2 -44L26 -6Z"), x, y, 1, -12), "#FFF3DC")
+    a.add(at(P("M-6 -4L-6 -36L-26 -4Z"), x, y, 1, -12), "#FFC94D")
 
 
 # ---------------------------------------------------------------- at sea
@@ -373,30 +430,41 @@ def lantern():
     for i in range(16):
         x, y = (i * 67) % 300, (i * 41) % 250
         a.add(poly([(x, y), (x - 9, y + 26)], False), None, .35, "#CFE3F0", 2.5)
-    a.add(P("M150 330C160 280 176 262 206 262C240 262 262 284 274 330Z"), cut("#3A4560", 160, 262, 266, 320, .5))
-    a.add(poly([(186, 132), (226, 132), (236, 270), (176, 270)]), lin(176, 0, 236, 0, (0, "#FFF6E4"), (.58, "#FFF0D8"), (.585, "#C9B9B4"), (1, "#C9B9B4")))
-    for k in (0, 1, 2):
-        y0, y1 = 148 + k * 44, 170 + k * 44
-        f = lambda y: (186 - (y - 132) * .0725, 226 + (y - 132) * .0725)
-        a.add(poly([(f(y0)[0], y0), (f(y0)[1], y0), (f(y1)[1], y1), (f(y1)[0], y1)]), lin(176, 0, 236, 0, (0, "#F0525A"), (.58, "#E8434F"), (.585, "#A82B3A"), (1, "#A82B3A")))
-    a.add(rect(178, 124, 56, 10, 3), "#24304A")
-    a.add(rect(190, 96, 32, 30, 3), "#FFF6C8")
-    a.add(poly([(184, 98), (228, 98), (206, 74)]), cut("#F0525A", 184, 74, 228, 98, .6))
-    a.add(oval(206, 112, 58), rad(206, 112, 58, (0, "#FFF6C8", .8), (.4, "#FFE9A0", .3), (1, "#FFE9A0", 0)))
+    lighthouse(a)
     # a sea that has opinions
     for y, c, amp, ph in ((286, "#2C6E8C", 14, 0), (314, "#1F5474", 17, 30), (348, "#163F5E", 19, 8)):
         d = "M-60 %g" % y + "".join("C%g %g %g %g %g %g" % (x + ph + 14, y - amp * 1.6, x + ph + 34, y - amp, x + ph + 60, y) for x in range(-60, 330, 60)) + "L360 420L-60 420Z"
         a.add(P(d), c, grow=False)
         d = "M%g %g" % (ph - 60, y) + "".join("C%g %g %g %g %g %g" % (x + ph + 14, y - amp * 1.6, x + ph + 34, y - amp, x + ph + 60, y) for x in range(-60, 330, 60))
         a.add(P(d), None, .5, "#BFE3EA", 3, grow=False)
-    a.add(at(P("M-34 0L34 0L24 18L-22 18Z"), 74, 292, 1, -12), cut("#C4592F", 40, 290, 110, 316, .5))
-    a.add(at(P("M-2 -2L-2 -44L26 -6Z"), 74, 292, 1, -12), "#FFF3DC")
-    a.add(at(P("M-6 -4L-6 -36L-26 -4Z"), 74, 292, 1, -12), "#FFC94D")
+    boat(a, 74, 292)
     t, w, h = fit("SALT", 120, track=.16)
     put(a, t, 22, 60, "#FFFFFF")
     t, w, h = fit("LANTERN", 258, track=.01)
     put(a, t, 21, 386, "#FFE9A0")
     return a
+
+
+def goose(a):
+    """The opponent, in the middle of the cover."""
+    a.add(P("M88 310C60 250 96 216 138 212C146 176 128 150 138 118C148 86 196 84 204 116C210 146 184 168 190 214C236 222 258 262 232 310C200 330 120 330 88 310Z"), lin(90, 130, 240, 250, (0, "#FFFFFF"), (.56, "#FDF6E8"), (.565, "#D3DCDA"), (1, "#C3CECE")))
+    a.add(P("M150 236C184 226 236 238 238 274C222 300 176 300 160 282C172 282 180 280 186 274C172 274 160 266 156 254C166 256 172 254 178 250C166 248 156 244 150 236Z"), "#B4C2C4")
+    a.add(P("M142 112C118 108 96 116 78 130C98 138 126 140 148 134Z"), cut("#FF9A3D", 80, 108, 150, 140, .5))
+    a.add(P("M80 130C100 128 126 128 148 126"), None, 1, "#B8531F", 3.5)
+    a.add(oval(166, 110, 7.5), "#24303A")
+    a.add(oval(164, 107, 2.4), "#FFFFFF")
+    a.add(P("M150 94L176 100"), None, 1, "#24303A", 6)
+    a.add(P("M138 92L134 56L152 72L170 48L186 72L206 58L200 94C182 84 156 84 138 92Z"), cut("#FFC94D", 136, 52, 204, 88, .56))
+    for x, y in ((134, 55), (170, 47), (206, 57)):
+        a.add(oval(x, y, 5.5), "#E8504A")
+
+
+def pawn(a, x, y, k, c):
+    """It stands on x and y."""
+    a.add(at(oval(3, 0, 26, 7), x, y, k), DUSK, .3)
+    a.add(at(P("M-22 0C-22 -12 -12 -14 -10 -22L-7 -44L7 -44L10 -22C12 -14 22 -12 22 0Z"), x, y, k), cut(c, x - 20 * k, y - 40 * k, x + 20 * k, y - 26 * k, .6))
+    a.add(at(oval(0, -56, 15), x, y, k), cut(c, x - 14 * k, y - 66 * k, x + 14 * k, y - 46 * k, .6))
+    a.add(at(rect(-14, -47, 28, 7, 3.5), x, y, k), lift(c, .04))
 
 
 # ---------------------------------------------------------------- a quiet game
@@ -410,25 +478,9 @@ def geese():
             k0, k1 = (ys[j] - vy) / (bot - vy), (ys[j + 1] - vy) / (bot - vy)
             s = 86
             a.add(poly([(150 + i * s * k0, ys[j]), (150 + (i + 1) * s * k0, ys[j]), (150 + (i + 1) * s * k1, ys[j + 1]), (150 + i * s * k1, ys[j + 1])]), "#FFF3DC" if (i + j) % 2 else "#2B3A45", grow=False)
-    # the opponent
-    a.add(P("M88 310C60 250 96 216 138 212C146 176 128 150 138 118C148 86 196 84 204 116C210 146 184 168 190 214C236 222 258 262 232 310C200 330 120 330 88 310Z"), lin(90, 130, 240, 250, (0, "#FFFFFF"), (.56, "#FDF6E8"), (.565, "#D3DCDA"), (1, "#C3CECE")))
-    a.add(P("M150 236C184 226 236 238 238 274C222 300 176 300 160 282C172 282 180 280 186 274C172 274 160 266 156 254C166 256 172 254 178 250C166 248 156 244 150 236Z"), "#B4C2C4")
-    a.add(P("M142 112C118 108 96 116 78 130C98 138 126 140 148 134Z"), cut("#FF9A3D", 80, 108, 150, 140, .5))
-    a.add(P("M80 130C100 128 126 128 148 126"), None, 1, "#B8531F", 3.5)
-    a.add(oval(166, 110, 7.5), "#24303A")
-    a.add(oval(164, 107, 2.4), "#FFFFFF")
-    a.add(P("M150 94L176 100"), None, 1, "#24303A", 6)
-    a.add(P("M138 92L134 56L152 72L170 48L186 72L206 58L200 94C182 84 156 84 138 92Z"), cut("#FFC94D", 136, 52, 204, 88, .56))
-    for x, y in ((134, 55), (170, 47), (206, 57)):
-        a.add(oval(x, y, 5.5), "#E8504A")
-
-    def pawn(x, y, k, c):
-        a.add(at(oval(3, 0, 26, 7), x, y, k), DUSK, .3)
-        a.add(at(P("M-22 0C-22 -12 -12 -14 -10 -22L-7 -44L7 -44L10 -22C12 -14 22 -12 22 0Z"), x, y, k), cut(c, x - 20 * k, y - 40 * k, x + 20 * k, y - 26 * k, .6))
-        a.add(at(oval(0, -56, 15), x, y, k), cut(c, x - 14 * k, y - 66 * k, x + 14 * k, y - 46 * k, .6))
-        a.add(at(rect(-14, -47, 28, 7, 3.5), x, y, k), lift(c, .04))
-    pawn(52, 358, 1.1, "#F27A4A")
-    pawn(250, 372, 1.28, "#F27A4A")
+    goose(a)
+    pawn(a, 52, 358, 1.1, "#F27A4A")
+    pawn(a, 250, 372, 1.28, "#F27A4A")
     t, w, h = fit("CHESS", 150, track=.06)
     put(a, t, 26, 50, "#FFC94D")
     t, w, h = fit("WITH GEESE", 200, track=.06)
@@ -437,28 +489,31 @@ def geese():
     return a
 
 
+def brolly(a, x, y, r, c, turn):
+    """An umbrella from above."""
+    a.add(oval(x + 4, y + 9, r), "#0B1B26", .4, grow=False)
+    for i in range(8):
+        t0, t1 = math.radians(45 * i + turn), math.radians(45 * i + 45 + turn)
+        m = (t0 + t1) / 2
+        k = .5 + .5 * math.cos(m - math.radians(225))
+        p = Path([("M", [(x, y)]), ("L", [(x + r * math.cos(t0), y + r * math.sin(t0))]), ("C", [(x + r * .9 * math.cos(t0 + .26), y + r * .9 * math.sin(t0 + .26)), (x + r * .9 * math.cos(t1 - .26), y + r * .9 * math.sin(t1 - .26)), (x + r * math.cos(t1), y + r * math.sin(t1))]), ("Z", [])])
+        a.add(p, lift(mix(c, "#14264A", .34 * (1 - k)), .05 * k), grow=False)
+    a.add(oval(x, y, 4.5), "#FFF3DC", grow=False)
+
+
 # ---------------------------------------------------------------- weather as a career
 def rain():
     a = Art()
     a.add(rect(0, 0, W, H), "#1D3A4C")
     rnd = random.Random(11)
 
-    def brolly(x, y, r, c, turn):
-        a.add(oval(x + 4, y + 9, r), "#0B1B26", .4, grow=False)
-        for i in range(8):
-            t0, t1 = math.radians(45 * i + turn), math.radians(45 * i + 45 + turn)
-            m = (t0 + t1) / 2
-            k = .5 + .5 * math.cos(m - math.radians(225))
-            p = Path([("M", [(x, y)]), ("L", [(x + r * math.cos(t0), y + r * math.sin(t0))]), ("C", [(x + r * .9 * math.cos(t0 + .26), y + r * .9 * math.sin(t0 + .26)), (x + r * .9 * math.cos(t1 - .26), y + r * .9 * math.sin(t1 - .26)), (x + r * math.cos(t1), y + r * math.sin(t1))]), ("Z", [])])
-            a.add(p, lift(mix(c, "#14264A", .34 * (1 - k)), .05 * k), grow=False)
-        a.add(oval(x, y, 4.5), "#FFF3DC", grow=False)
     cols = ["#2F7C86", "#3E6A9A", "#4B8C84", "#5A5E96", "#2F6380"]
     k = 0
     for y in (14, 90, 250, 322, 398):
         for x in (18, 98, 182, 270) if k % 2 else (-12, 60, 142, 226, 304):
-            brolly(x + rnd.uniform(-6, 6), y + rnd.uniform(-8, 8), rnd.uniform(44, 52), cols[(k * 3 + int(x / 60)) % 5], rnd.uniform(0, 45))
+            brolly(a, x + rnd.uniform(-6, 6), y + rnd.uniform(-8, 8), rnd.uniform(44, 52), cols[(k * 3 + int(x / 60)) % 5], rnd.uniform(0, 45))
         k += 1
-    brolly(206, 316, 62, "#F0525A", 12)
+    brolly(a, 206, 316, 62, "#F0525A", 12)
     a.add(at(P("M-20 12L-24 -12L-11 -1L0 -18L11 -1L24 -12L20 12Z"), 206, 316, 1.05), "#FFC94D")
     for i in range(26):
         x, y = rnd.uniform(0, 300), rnd.uniform(0, 400)
@@ -473,14 +528,8 @@ def rain():
     return a
 
 
-# ---------------------------------------------------------------- a robot sings
-def opera():
-    a = Art()
-    sky(a, (0, "#2A1034"), (1, "#5E1F4A"))
-    a.add(poly([(120, -10), (180, -10), (262, 330), (38, 330)]), lin(0, 0, 0, 330, (0, "#FFE9B0", .75), (1, "#FFD98A", .35)), grow=False)
-    a.add(oval(150, 330, 126, 26), "#FFD98A", .8)
-    a.add(P("M0 322C80 344 220 344 300 322V400H0Z"), "#7A3B22")
-    a.add(P("M0 322C80 344 220 344 300 322V336C220 358 80 358 0 336Z"), "#C4713A")
+def singer(a):
+    """The robot that sings, in the middle of the cover."""
     col, lo = "#9FC0C4", "#5F828C"
     g = lambda x0, y0, x1, y1: lin(x0, y0, x1, y1, (0, "#D6E8E6"), (.5, col), (.505, lo), (1, lo))
     for x in (128, 172):
@@ -505,6 +554,17 @@ def opera():
     a.add(oval(150, 166, 10, 7), "#F0525A")
     a.add(P("M92 196L150 212L208 196L204 214L150 224L96 214Z"), "#F0525A")
     a.add(oval(150, 214, 8), "#FFC94D")
+
+
+# ---------------------------------------------------------------- a robot sings
+def opera():
+    a = Art()
+    sky(a, (0, "#2A1034"), (1, "#5E1F4A"))
+    a.add(poly([(120, -10), (180, -10), (262, 330), (38, 330)]), lin(0, 0, 0, 330, (0, "#FFE9B0", .75), (1, "#FFD98A", .35)), grow=False)
+    a.add(oval(150, 330, 126, 26), "#FFD98A", .8)
+    a.add(P("M0 322C80 344 220 344 300 322V400H0Z"), "#7A3B22")
+    a.add(P("M0 322C80 344 220 344 300 322V336C220 358 80 358 0 336Z"), "#C4713A")
+    singer(a)
     for s in (0, 1):                                           # the curtain
         for i in range(5):
             x = i * 13
@@ -515,50 +575,6 @@ def opera():
         a.add(Path(arc(i * 50 + 25, -12, 42, 40, 140)), None, 1, "#FFC94D", 4, grow=False)
     t, w, h = fit("TIN OPERA", 248, track=-.01)
     put(a, bend(t, w, -10), 26, 380, "#FFE3A0", drop="#3A1024", dd=(0, 4))
-    return a
-
-
-# ---------------------------------------------------------------- the racing game, running
-def race(w=640, h=360):
-    """One picture of Velvet Hairpin while it is played."""
-    a = Art()
-    B = lambda p, c, **k: a.add(p, c, grow=False, **k)
-    hy = 168
-    B(rect(0, 0, w, h), lin(0, 0, 0, hy, (0, "#3A1D63"), (.45, "#B2397A"), (.85, "#FF7E5A"), (1, "#FFC46B")))
-    B(oval(410, 128, 64), "#FFE9A8")
-    for i in range(4):
-        B(rect(330, 126 + i * 12, 170, 3 + i * 1.5), "#FF9A60")
-    B(P("M0 170L70 104L108 136L176 68L240 130L278 108L350 170Z"), cut("#7A2C74", 60, 80, 260, 190, .46))
-    B(P("M300 170L392 138L452 156L534 92L590 132L640 108V170Z"), cut("#6A2668", 380, 90, 620, 180, .5))
-    B(rect(0, hy, w, h - hy), lin(0, hy, 0, h, (0, "#5A2560"), (1, "#2E1548")))
-    # the road bends to the right
-    ed = lambda t, k: (330 + 70 * (1 - t) ** 2.4 + k * (8 + 400 * t ** 1.12), hy + (h - hy) * t)
-    n = 26
-    ts = [(i / n) ** 1.6 for i in range(n + 1)]
-    B(poly([ed(t, -1.16) for t in ts] + [ed(t, 1.16) for t in reversed(ts)]), "#FFE3B0")
-    for i in range(n):
-        if i % 2:
-            for s in (-1, 1):
-                B(poly([ed(ts[i], s * 1.16), ed(ts[i + 1], s * 1.16), ed(ts[i + 1], s), ed(ts[i], s)]), "#E8434F")
-    B(poly([ed(t, -1) for t in ts] + [ed(t, 1) for t in reversed(ts)]), lin(0, hy, 0, h, (0, "#7A4684"), (1, "#43285E")))
-    for i in range(3, n, 4):
-        B(poly([ed(ts[i], -.03), ed(ts[i], .03), ed(ts[min(n, i + 2)], .03), ed(ts[min(n, i + 2)], -.03)]), "#FFE3B0")
-    # signs, a cat that watches the race, the rival
-    for x, y, k in ((130, 214, .62), (66, 246, 1.0)):
-        B(at(rect(-3, -58, 6, 58), x, y, k), "#2A1838")
-        B(at(rect(-30, -92, 60, 42, 6), x, y, k), "#FFF3DC")
-        B(at(poly([(-16, -84), (0, -71), (-16, -58), (-5, -58), (11, -71), (-5, -84)]), x, y, k), "#E8434F")
-    B(at(P("M-16 0C-20 -18 -12 -32 0 -34L-10 -38L-13 -58L-3 -50L4 -50L13 -58L11 -38C18 -24 20 -10 16 0Z"), 566, 226, .8), "#241236")
-    car(a, 398, 208, .3, 3, "#FF8FB8")
-    for x, y, r in ((196, 334, 15), (176, 344, 20), (214, 348, 16), (430, 344, 17), (452, 336, 13), (452, 352, 15)):
-        B(oval(x, y, r), lin(x - r, y - r, x + r, y + r, (0, "#FFC9A8"), (.55, "#F2A08C"), (.56, "#C46A84"), (1, "#A8507A")))
-    car(a, 318, 346, 1.08, 5)
-    for x, y, dx, dy in ((30, 120, 70, 14), (600, 260, -60, -8), (20, 300, 90, -16), (560, 330, 70, 14), (500, 60, 60, -10)):
-        a.add(poly([(x, y), (x + dx, y + dy)], False), None, .3, "#FFFFFF", 3, grow=False)
-    t, w_, h_ = fit("2/8", 66, "InterDisplay-BlackItalic")
-    put(a, t, 22, 50, "#FFFFFF", drop="#3A1D63", dd=(2, 3))
-    t, w_, h_ = fit("184", 92, "InterDisplay-BlackItalic")
-    put(a, t, 524, 338, "#FFFFFF", drop="#2E1548", dd=(2, 3))
     return a
 
 
@@ -581,5 +597,5 @@ COVERS = {"hairpin": hairpin, "bakery": bakery, "kraken": kraken,
 
 def sprites():
     out = {"cover-" + k: f().crop(0, 0, 300, 400) for k, f in COVERS.items()}
-    out.update({"play-hairpin": race().crop(0, 0, 640, 360), "rating": stars().crop(0, 0, 190, 38), "rating-empty": stars(False).crop(0, 0, 190, 38)})
+    out.update({"rating": stars().crop(0, 0, 190, 38), "rating-empty": stars(False).crop(0, 0, 190, 38)})
     return out

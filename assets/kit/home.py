@@ -177,6 +177,40 @@ def desk_room():
     return a
 
 
+def desk_office():
+    """The same in the office: the moon's light, brass curtains and a pale table."""
+    a = Art()
+    a.add(rect(0, 0, 1920, 1080), lin(0, 0, 0, 1080, (0, "#3F5688"), (1, "#6F8ABA")))
+    p = Path()
+    for i in range(33):
+        for j in range(14):
+            x, y = i * 60 + (30 if j % 2 else 0), j * 56 + 20
+            p += poly([(x, y - 12), (x + 8, y), (x, y + 12), (x - 8, y)])
+    a.add(p, "#B5C8E3", .32, grow=False)
+    a.add(rect(0, 770, 1920, 190), lin(0, 770, 0, 960, (0, "#3F5688"), (1, "#344876")))
+    for i in range(10):
+        a.add(rect(i * 192 + 22, 806, 148, 130, 8), "#2E4170", .7)
+    a.add(rect(0, 752, 1920, 20), "#F2E7D2")
+    a.add(rect(0, 772, 1920, 8), DUSK, .25)
+    for x, flip in ((0, 1), (1920, -1)):                       # a tall window at either side, with its curtain
+        q = lambda path: path.map(lambda u, v: (x + flip * u, v))
+        a.add(q(rect(-60, 70, 190, 660, (0, 90, 0, 0))), "#F2E7D2", grow=False)
+        a.add(q(rect(-60, 92, 168, 620, (0, 72, 0, 0))), lin(0, 92, 0, 712, (0, "#1C3E66"), (.6, "#4F86A8"), (1, "#E9B79A")), grow=False)
+        if x == 0:
+            a.add(oval(44, 220, 30), "#FFF6E0", grow=False)
+        a.add(q(parse("M-60 712V600L-10 560L36 600V570H74V620L108 594V712Z")), "#24486A", grow=False)
+        for u, v in ((0, 640), (52, 604), (84, 650), (20, 676)):
+            a.add(q(rect(u, v, 10, 16)), "#FFD07A", grow=False)
+        a.add(q(parse("M104 40C120 250 112 500 132 748H178C164 500 168 250 166 40Z")), lin(x + flip * 104, 0, x + flip * 178, 0, (0, "#E9C06A"), (.5, "#C9983E"), (.52, "#A87A2C"), (1, "#C9983E")), grow=False)
+        a.add(q(rect(96, 28, 90, 18, 8)), "#E0B45A", grow=False)
+    a.add(oval(60, 380, 620), rad(60, 380, 620, (0, "#BFE3F2", .4), (.5, "#BFE3F2", .12), (1, "#BFE3F2", 0)), grow=False)
+    a.add(rect(0, 952, 1920, 128), lin(0, 952, 0, 1080, (0, "#EEF2F4"), (1, "#B9C3CE")))
+    a.add(rect(0, 952, 1920, 7), "#FFFFFF", .9)
+    a.add(rect(0, 1030, 1920, 4), "#7F90A6", .35)
+    a.add(oval(980, 1010, 420, 34), DUSK, .26)
+    return a
+
+
 def virus(col="#8E63EC", hi="#BD9CFF"):
     """The thing that eats disks: mostly fur and teeth."""
     a = Art()
@@ -202,4 +236,4 @@ def virus(col="#8E63EC", hi="#BD9CFF"):
 
 
 def sprites():
-    return {"home": home(), "home-smoke": smoke(36, .3), "home-lamp": lamp(), "home-window-dark": dark_window(), "logo": logo(), "desk-room": desk_room().crop(0, 0, 1920, 1080), "virus-eater": virus()}
+    return {"home": home(), "home-smoke": smoke(36, .3), "home-lamp": lamp(), "home-window-dark": dark_window(), "logo": logo(), "desk-room": desk_room().crop(0, 0, 1920, 1080), "desk-office": desk_office().crop(0, 0, 1920, 1080), "virus-eater": virus()}

@@ -2,14 +2,15 @@
 from kit import *
 
 
-def monitor():
-    """The monitor of the desk, 1528 x 884 of screen. Pivot: the upper left corner of the whole picture."""
+def monitor(top="#33444F", foot="#222F38", stand="#1B262E"):
+    """The monitor of the desk, 1528 x 884 of screen, in the colours of its upper and lower edge. Pivot: the upper left corner of the
+    whole picture."""
     a = Art()
     for k in range(14):                                        # its shadow on the wall
         a.add(rect(176 - k * 3, 40 + k * 2, 1568 + k * 6, 940, 40 + k * 3), "#040E13", .032, grow=False)
-    a.add(rect(810, 970, 300, 50, (0, 0, 14, 14)), lin(0, 970, 0, 1020, (0, "#1B262E"), (1, "#2B3943")))
-    a.add(rect(700, 1006, 520, 22, 11), "#33444F")
-    a.add(rect(170, 14, 1580, 962, 38), lin(0, 14, 0, 976, (0, "#33444F"), (1, "#222F38")))
+    a.add(rect(810, 970, 300, 50, (0, 0, 14, 14)), lin(0, 970, 0, 1020, (0, stand), (1, lift(stand, .08))))
+    a.add(rect(700, 1006, 520, 22, 11), top)
+    a.add(rect(170, 14, 1580, 962, 38), lin(0, 14, 0, 976, (0, top), (1, foot)))
     a.add(Path([("M", [(174, 50)]), ("C", [(174, 28), (190, 16), (208, 16)]), ("L", [(1712, 16)]), ("C", [(1730, 16), (1746, 28), (1746, 50)])]), None, .16, "#FFF3DC", 4)
     a.add(rect(196, 40, 1528, 884, 18), "#0E1C24")
     a.add(rect(944, 936, 32, 12, 6), "#FF8A3C")
@@ -43,4 +44,4 @@ def end_mark():
 
 
 def sprites():
-    return {"monitor": monitor().crop(120, 10, 1800, 1036), "podium": podium(), "end-mark": end_mark()}
+    return {"monitor": monitor().crop(120, 10, 1800, 1036), "monitor-office": monitor("#EEF2F4", "#BFCBD3", "#9FAEBA").crop(120, 10, 1800, 1036), "podium": podium(), "end-mark": end_mark()}

@@ -452,9 +452,9 @@ def floppy(col="#5B7BD6"):
     return a
 
 
-def bench_room(wall="#214B56", low="#2E6269", panel="#24565C", groove="#1E4B52", rail="#5E8C88", top="#B57E50", near="#D29A63", seam="#7A4E34", edge="#8F5D3C", mat="#2A6E70"):
+def bench_room(wall="#214B56", low="#2E6269", panel="#24565C", groove="#1E4B52", rail="#5E8C88", top="#B57E50", near="#D29A63", seam="#7A4E34", edge="#8F5D3C", mat="#2A6E70", size=1):
     """What stands behind the open computer: the room's wall, out of focus, and the table top. Half as large as the computer is drawn. Pivot: its far left foot."""
-    a, c = Art(), Cam(13, 10, 8)
+    a, c = Art(), Cam(13, 10, 8 * size)
     f = c.front(a, -150, -22, 90)
     f.add(rect(0, -60, 400, 190), lin(0, 0, 0, 110, (0, wall), (1, low)))
     p = Path()
@@ -468,7 +468,7 @@ def bench_room(wall="#214B56", low="#2E6269", panel="#24565C", groove="#1E4B52",
         p += rect(-2 + i * 14, 65, 11, 26, .8)
     f.add(p, groove)
     x, y = c.p(20, -20, 26)
-    a.add(oval(x, y, 380), rad(x, y, 380, (0, "#FFD08A", .42), (.45, "#FFC27A", .16), (1, "#FFC27A", 0)))
+    a.add(oval(x, y, 380 * size), rad(x, y, 380 * size, (0, "#FFD08A", .42), (.45, "#FFC27A", .16), (1, "#FFC27A", 0)))
     t = c.top(a, -150, -22, -3)
     t.add(rect(0, 0, 400, 62), lin(0, 0, 0, 62, (0, top), (1, near)))
     for i in range(1, 5):
@@ -482,7 +482,7 @@ def bench_room(wall="#214B56", low="#2E6269", panel="#24565C", groove="#1E4B52",
     f = c.front(a, -150, 40, -3)
     f.add(rect(0, 0, 400, 4), edge)
     f.add(rect(0, 4, 400, 60), lin(0, 4, 0, 24, (0, "#16323B"), (1, "#0B1B22")))
-    return a.crop(-640, -620, 1120, 330)
+    return a.crop(*(e * size for e in (-640, -620, 1120, 330)))
 
 
 def bench_shadow():

@@ -135,6 +135,8 @@ struct ServeCustomers : Habit {
         }
         const std::vector<Order> orders = shop.User().OrdersData2->Orders.ToVector();
         for (const Order& order : orders) {
+            // The quest that it belongs to pays for it.
+            if (order->Source == Core::Orders::Order::QuestSource && !shop.Orders().IsReady(*order) && Work(shop, *order)) return 3;
             if (!order->Computer || !shop.Orders().AcceptOrder(order, shop.Rules().ComputerManager->HasFreePlaces())) continue;
             if (Work(shop, *order) && shop.Orders().CollectOrder(order, shop.Rules().ComputerManager->GetComputerByOrder(*order))) {
                 ++Served;

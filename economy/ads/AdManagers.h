@@ -35,6 +35,8 @@ public:
     // Everybody gets one answer: false when there is no ad at the moment, or another one is being shown. With `skip` nothing is
     // shown, and it counts as watched.
     void ShowAd(AdClosed onAdClosed, bool skip = false);
+    // If there is none, one is on its way.
+    bool CanShow() { return _rewarded->CanShow(); }
 
 private:
     void Close(bool earnedReward);

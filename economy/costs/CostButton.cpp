@@ -79,7 +79,10 @@ void CostButton::Click() {
 
 void CostButton::WatchAd(const std::string& counter) {
     RewardedManager* ads = AdsService::Instance ? AdsService::Instance->Rewarded() : nullptr;
-    if (!ads) return Finish(false);
+    if (!ads || !ads->CanShow()) {
+        Finish(false);
+        return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("ADS/none"));
+    }
     ads->ShowAd([self = Ref<CostButton>(this), counter](bool earnedReward) {
         // What was watched counts, even if the key is gone meanwhile.
         if (earnedReward) User::Instance->Change([&](auto& user) { user.Wallet->Add({counter, 1}, true, "", "", false); });

@@ -7,6 +7,7 @@
 #include "economy/darkmarket/DarkMarketConfirmPanel.h"
 #include "economy/shop/ShopConfirmPopUp.h"
 #include "economy/shop/ShopPayment.h"
+#include "engine/motion/Tween.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/telemetry/ThreadedLogger.h"
@@ -21,6 +22,7 @@ using Core::DarkMarketSystem::DarkMarketManager;
 namespace {
 
 constexpr float NotificationSeconds = 3;
+constexpr float DuskSeconds = 1.6f;
 
 DarkMarketManager& Market() { return *Core::UserService::Managers().DarkMarketManager; }
 
@@ -69,17 +71,28 @@ void SlotView::ShowBuyer(bool isThere) {
 void SlotView::Click() {
     if (!_info->IsBought) {
         const auto& cost = DarkMarketManager::GetDefaultSlotData(_info->Id)->Cost;
-        if (!cost || !ShopPayment::CanPayOrHelp(*cost)) return;
-        ShopConfirmPopUp::AskForSlot(cost, this, [this] {
-            if (Market().BuyPlace(_info)) Redraw();
-        });
+        if (!cost || !ShopPayment::CanPayOrHelp(*cost, this)) return;
+        ShopConfirmPopUp::Ask({.Question = QuelvoLocalization::Translate("MARKET/open_stall"),
+                               .Name = QuelvoLocalization::Translate("MARKET/stall"),
+                               .Picture = "stall-" + std::to_string(_number)},
+                              cost, this, [this] {
+                                  if (Market().BuyPlace(_info)) Redraw();
+                              });
     } else if (_info->ItemInfo.Computer())
         DarkMarketConfirmPanel::Open(_info);
     else
-        PrefabsService::OpenUI<ComputersOverviewInsert>("ComputersInsertOverview", PrefabType::Local)
-            ->InitComputers([info = _info](const ComputersOverviewInsert::Computer& computer) {
-                if (computer) Market().SetComputerForSale(info, computer);
-            });
+        ChooseComputer();
+}
+
+void SlotView::ChooseComputer() {
+    auto* chooser = PrefabsService::OpenUI<ComputersOverviewInsert>("ComputersInsertOverview", PrefabType::Local);
+    // Once it has written its usual title.
+    chooser->SkipFrames([chooser] {
+        chooser->Object()->Find("Title")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate("MARKET/put_up"));
+    });
+    chooser->InitComputers([info = _info](const ComputersOverviewInsert::Computer& computer) {
+        if (computer) Market().SetComputerForSale(info, computer);
+    });
 }
 
 void DarkMarket::Open() {
@@ -89,6 +102,8 @@ void DarkMarket::Open() {
 
 void DarkMarket::OnStart() {
     StartAnim();
+    // One's eyes have to get used to it.
+    Tween::To(_dusk.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 0, DuskSeconds).Ease(Easing::InOutSine);
     _closeBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     Interval(
         1, [this] { TellOfBuyers(); }, true);

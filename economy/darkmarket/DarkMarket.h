@@ -3,6 +3,7 @@
 #include "Core/DarkMarket/DarkMarketInfo.h"
 #include "economy/costs/CostElement.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/CanvasGroup.h"
 #include "foundation/ui/CBehaviour.h"
 #include "foundation/widgets/TimerUIController.h"
 
@@ -35,6 +36,7 @@ protected:
 
 private:
     void Click();
+    void ChooseComputer();
     void ShowBuyer(bool isThere);
 
     std::string id;
@@ -54,7 +56,7 @@ class DarkMarket : public CBehaviour {
 public:
     static void Open();
 
-    static void Members(auto& type) { type.Field("closeBtn", &DarkMarket::_closeBtn).Field("news", &DarkMarket::_news); }
+    static void Members(auto& type) { type.Field("closeBtn", &DarkMarket::_closeBtn).Field("news", &DarkMarket::_news).Field("dusk", &DarkMarket::_dusk); }
 
 protected:
     void OnStart() override;
@@ -64,6 +66,7 @@ private:
 
     Ref<Button> _closeBtn;
     Ref<Label> _news;
+    Ref<CanvasGroup> _dusk;
 };
 
 // The key that leads there, with a sign while a buyer waits.

@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Computer/Computer.h"
+#include "Core/Computer/ComputerExtensions.h"
 #include "Core/DarkMarket/DarkMarketManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/ui/CanvasGroup.h"
@@ -9,6 +10,7 @@
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/rooms/ComputerWork.h"
 
 namespace Wirecat {
 
@@ -20,10 +22,8 @@ namespace {
 constexpr const char* OwnersFace = "face-ostrow";
 
 std::string CaseOf(const Core::ComputerSystem::Computer& computer) {
-    for (const auto& reference : computer.Items) {
-        if (reference->Category() == ItemCategory::Case) return std::string(reference->DatabaseID());
-    }
-    return "";
+    const auto pcCase = computer.GetItemReference(ItemCategory::Case);
+    return pcCase ? std::string(pcCase->DatabaseID()) : "";
 }
 
 }
@@ -50,6 +50,8 @@ void DarkMarketConfirmPanel::Init(std::shared_ptr<Core::DarkMarketSystem::SlotIn
     const TimeSpan left = market.GetTimeLeft(*slot);
     const bool isBuyerHere = left == TimeSpan::Zero;
     const std::string buyer = std::to_string(std::max(item.BuyerIdx, 0) + 1);
+    Object()->Find("Title")->GetComponent<Label>()->SetText(
+        QuelvoLocalization::Translate(isBuyerHere ? "MARKET/offer" : "MARKET/no_offer"));
     character->SetSprite(isBuyerHere ? "buyer-" + buyer : OwnersFace);
     _buyerName->SetText(QuelvoLocalization::Translate(isBuyerHere ? "MARKET/buyer_" + buyer : "MARKET/owner"));
     _words->SetText(isBuyerHere ? QuelvoLocalization::Translate("MARKET/words_" + buyer)
@@ -57,6 +59,10 @@ void DarkMarketConfirmPanel::Init(std::shared_ptr<Core::DarkMarketSystem::SlotIn
     ShowCase(*item.Computer(), *computerIcon, nullptr);
     const auto pcCase = (*Core::Databases::ComputerItemsDb::Instance)[CaseOf(*item.Computer())];
     _computerName->SetText(pcCase ? pcCase->Model : "");
+    _points->SetText(QuelvoLocalization::Translate("ORDERS_MENU/points",
+                                                   {Core::ComputerSystem::ComputerExtensions::GetTotalScore(*item.Computer()).Text}));
+    overviewBtn->Object()->SetActive(ComputerWork::ShowOverview != nullptr);
+    overviewBtn->OnClick.Add(this, [computer = item.Computer()] { ComputerWork::ShowOverview(computer); });
     sellPriceText->SetText(Format("{0:N0}", item.OfferPrice()));
     confirmBtn->Object()->SetActive(isBuyerHere);
     _putUpBtn->Object()->SetActive(isBuyerHere);

@@ -22,6 +22,8 @@ public:
             .Field("words", &DarkMarketConfirmPanel::_words)
             .Field("computerIcon", &DarkMarketConfirmPanel::computerIcon)
             .Field("computerName", &DarkMarketConfirmPanel::_computerName)
+            .Field("points", &DarkMarketConfirmPanel::_points)
+            .Field("overviewBtn", &DarkMarketConfirmPanel::overviewBtn)
             .Field("confirmBtn", &DarkMarketConfirmPanel::confirmBtn)
             .Field("sellPriceText", &DarkMarketConfirmPanel::sellPriceText)
             .Field("putUpBtn", &DarkMarketConfirmPanel::_putUpBtn)
@@ -37,9 +39,9 @@ private:
 
     static inline Ref<DarkMarketConfirmPanel> _instance;
 
-    Ref<Button> closeBtn, confirmBtn, _putUpBtn, _takeOffBtn;
+    Ref<Button> closeBtn, overviewBtn, confirmBtn, _putUpBtn, _takeOffBtn;
     Ref<Image> character, computerIcon;
-    Ref<Label> _buyerName, _words, _computerName, sellPriceText, _note;
+    Ref<Label> _buyerName, _words, _computerName, _points, sellPriceText, _note;
 };
 
 }

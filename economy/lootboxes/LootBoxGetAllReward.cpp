@@ -12,21 +12,31 @@ namespace Wirecat {
 
 void LootBoxGetAllReward::Init(const std::vector<Item>& rewards, Core::UserSystem::LootBoxType lootBoxType,
                                const Core::Purchasing::PurchaseElement* element) {
+    _lootBoxType = lootBoxType;
+    _element = element;
     Object()->SetActive(true);
     StartAnim();
     _title->SetText(QuelvoLocalization::Translate("CHEST/found", {std::to_string(rewards.size())}));
-    for (const auto& chest : _chests) chest->SetSprite("chest-" + NameOf(lootBoxType));
-    const int left = Core::UserService::Managers().LootBoxesManager->CountFreeLootBoxes(lootBoxType);
-    getOneMoreBtn->Object()->SetActive(left > 0);
-    _left->SetActive(left > 0);
-    _leftText->SetText(QuelvoLocalization::Translate("CHEST/left", {std::to_string(left)}));
-    const bool canBuy = left == 0 && element && element->IsAvailable(*Core::UserSystem::User::Instance);
-    _buyButton->Object()->SetActive(canBuy);
-    if (canBuy) LootBoxSale::Offer(*_buyButton, lootBoxType, this, [this] { OnGetOneMore(); });
-
+    const std::string picture = "chest-" + NameOf(lootBoxType);
+    for (const auto& chest : _chests) chest->SetSprite(picture);
+    _crate->SetSprite(picture + "-open");
+    _beam->SetSprite(picture + "-beam");
+    _lid->SetSprite(picture + "-lid-awake");
+    for (const auto& layer : {_crate, _beam, _lid}) layer->UseNativeSize();
+    RefreshButtons();
     closeBtn->OnClick.Add(this, [this] { OnClose(); });
     getOneMoreBtn->OnClick.Add(this, [this] { OnGetOneMore(); });
     StartRoutine(SpawnTiles({rewards.rbegin(), rewards.rend()}));
+}
+
+void LootBoxGetAllReward::RefreshButtons() {
+    const int left = Core::UserService::Managers().LootBoxesManager->CountFreeLootBoxes(_lootBoxType);
+    getOneMoreBtn->Object()->SetActive(left > 0);
+    _left->SetActive(left > 0);
+    _leftText->SetText(QuelvoLocalization::Translate("CHEST/left", {std::to_string(left)}));
+    const bool canBuy = left == 0 && _element && _element->IsAvailable(*Core::UserSystem::User::Instance);
+    _buyButton->Object()->SetActive(canBuy);
+    if (canBuy) LootBoxSale::Offer(*_buyButton, _lootBoxType, this, [this] { OnGetOneMore(); });
 }
 
 Routine LootBoxGetAllReward::SpawnTiles(std::vector<Item> rewards) {

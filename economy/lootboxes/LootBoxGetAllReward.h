@@ -19,6 +19,8 @@ public:
 
     void Init(const std::vector<Item>& rewards, Core::UserSystem::LootBoxType lootBoxType,
               const Core::Purchasing::PurchaseElement* element);
+    // Offers the next box, or to buy one, by what the player has now.
+    void RefreshButtons();
 
     static void Members(auto& type) {
         type.Field("closeBtn", &LootBoxGetAllReward::closeBtn)
@@ -27,6 +29,9 @@ public:
             .Field("leftText", &LootBoxGetAllReward::_leftText)
             .Field("buyButton", &LootBoxGetAllReward::_buyButton)
             .Field("chests", &LootBoxGetAllReward::_chests)
+            .Field("crate", &LootBoxGetAllReward::_crate)
+            .Field("beam", &LootBoxGetAllReward::_beam)
+            .Field("lid", &LootBoxGetAllReward::_lid)
             .Field("placeToSpawn", &LootBoxGetAllReward::placeToSpawn)
             .Field("best", &LootBoxGetAllReward::_best)
             .Field("title", &LootBoxGetAllReward::_title);
@@ -35,11 +40,14 @@ public:
 private:
     Routine SpawnTiles(std::vector<Item> rewards);
 
+    Core::UserSystem::LootBoxType _lootBoxType{};
+    const Core::Purchasing::PurchaseElement* _element = nullptr;
     Ref<Button> closeBtn, getOneMoreBtn;
     Ref<GameObject> _left, placeToSpawn, _best;
     Ref<Label> _leftText, _title;
     Ref<CostButton> _buyButton;
     std::vector<Ref<Image>> _chests;
+    Ref<Image> _crate, _beam, _lid;
 };
 
 }

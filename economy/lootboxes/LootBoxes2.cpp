@@ -6,6 +6,7 @@
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
+#include "engine/app/Keyboard.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Theme.h"
@@ -60,8 +61,13 @@ constexpr float LowFade = 0.2f;
 constexpr float HighSeconds = 0.5f;
 constexpr Color Outline{14, 24, 40};
 constexpr double HeldBreath = 0.3;
+// The chest can't hold a legendary part still.
+constexpr int Shivers = 9;
+constexpr float ShiverAngle = 1.6f;
+constexpr float ShiverSeconds = 0.05f;
+constexpr float ScrapsFrom = 0.2f;
 constexpr float UnveilSeconds = 0.25f;
-constexpr double AdmireSeconds = 1;
+constexpr double AdmireSeconds = 1.6;
 constexpr std::size_t MostListed = 5;
 
 std::string Rarity(const LootBoxes2::Item& item) { return item->Rarity.substr(0, item->Rarity.find(' ')); }
@@ -112,6 +118,14 @@ void LootBoxes2::OnStart() {
         });
     }
     skipBtn->OnClick.Add(this, &LootBoxes2::Skip);
+    // Who is in a hurry leaves with Escape, and has everything all the same.
+    Keyboard::Claim(this, [this](const Key& key) {
+        const bool isNext = key.Name == "Return" || key.Name == "Space", isSkip = key.Name == "Escape";
+        if (isSkip) skipBtn->Press();
+        if (isNext && _isWaiting) _nextBtn->Press();
+        return isNext || isSkip;
+    });
+    _nextText->SetText(QuelvoLocalization::Translate("CHEST/open"));
     SetWaiting(false);
     StartRoutine(Reveal());
 }
@@ -213,10 +227,15 @@ Routine LootBoxes2::SpawnHigh(Item item) {
     _prizeIcon->SetSprite(AssetsService::GetIcon(item->ID));
     // Only its outline at first.
     _prizeIcon->SetTint(Outline);
+    _scraps->SetActive(false);
     GameObject* icon = _prizeIcon->Object();
     icon->Transform.SetScale({});
     co_await Tween::Scale(icon, 1, HighSeconds).Ease(Easing::OutBack);
-    co_await Seconds(isLegendary ? 2 * HeldBreath : HeldBreath);
+    if (isLegendary) co_await Shiver();
+    co_await Seconds(HeldBreath);
+    _scraps->SetActive(true);
+    _scraps->Transform.SetScale({ScrapsFrom, ScrapsFrom});
+    Tween::Scale(_scraps.Get(), 1, HighSeconds).Ease(Easing::OutBack);
     const auto write = [this](const char* name, const std::string& text) {
         _prizeText->Object()->Find(name)->GetComponent<Label>()->SetText(text);
     };
@@ -232,6 +251,11 @@ Routine LootBoxes2::SpawnHigh(Item item) {
     });
     AddToList(item);
     co_await Tween::To(_prizeText.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, UnveilSeconds);
+}
+
+Routine LootBoxes2::Shiver() {
+    for (int i = 0; i < Shivers; ++i) co_await Tween::Rotate(_chest.Get(), i % 2 == 0 ? ShiverAngle : -ShiverAngle, ShiverSeconds);
+    co_await Tween::Rotate(_chest.Get(), 0, ShiverSeconds);
 }
 
 void LootBoxes2::AddToList(const Item& item) {
@@ -255,12 +279,17 @@ void LootBoxes2::Skip() {
 void LootBoxes2::ShowSummary() {
     if (std::exchange(_state, OpenState::Finished) == OpenState::Finished) return;
     SetWaiting(false);
+    Keyboard::Unclaim(this);
     ShowRays(Rarity(_all.back()));
+    for (const auto& glow : _glows) glow->SetAlpha(1);
     _stage->SetActive(false);
     lootBoxGetAllReward->OnClose.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     lootBoxGetAllReward->OnGetOneMore.Add(this, [this] {
         const Box next = Core::UserService::Managers().LootBoxesManager->GetFreeLootBox(_type);
-        if (next && Open(next, _purchaseElement)) EndAnim([this] { DestroyMySelf(); });
+        if (next && Open(next, _purchaseElement))
+            EndAnim([this] { DestroyMySelf(); });
+        else
+            lootBoxGetAllReward->RefreshButtons();
     });
     lootBoxGetAllReward->Init(_all, _type, _purchaseElement);
 }

@@ -39,6 +39,7 @@ public:
             .Field("prize", &LootBoxes2::_prize)
             .Field("prizeIcon", &LootBoxes2::_prizeIcon)
             .Field("prizeText", &LootBoxes2::_prizeText)
+            .Field("scraps", &LootBoxes2::_scraps)
             .Field("tapButton", &LootBoxes2::tapButton)
             .Field("nextBtn", &LootBoxes2::_nextBtn)
             .Field("nextText", &LootBoxes2::_nextText)
@@ -58,6 +59,7 @@ private:
     Routine Unlock();
     void SpawnLow(const Item& item);
     Routine SpawnHigh(Item item);
+    Routine Shiver();
     void AddToList(const Item& item);
     void ShowRays(const std::string& rarity);
     void ShowItemsLeft();
@@ -67,6 +69,8 @@ private:
     void Skip();
     void ShowSummary();
 
+    // These fly about a prize.
+    Ref<GameObject> _scraps;
     Ref<GameObject> _chest, rewardsParent, listContent, _stage;
     Ref<Image> _open, _beam, _lid, _key, _badge, _prizeIcon;
     Ref<Graphic> _rays;

@@ -1,5 +1,6 @@
 #include "economy/shop/RegisterTypes.h"
 
+#include "economy/shop/ShopCatalogue.h"
 #include "economy/shop/ShopConfirmPopUp.h"
 #include "economy/shop/ShopController.h"
 #include "engine/scene/Layout.h"
@@ -13,6 +14,11 @@ void RegisterShopTypes() {
     Layout::Register<ShopConfirmPopUp>();
     Layout::Register<ShopController>();
     Layout::Register<MainShopBtn>();
+    Layout::Register<ShopHWButton>();
+    Layout::Register<ShopGrid>();
+    Layout::Register<ShopCategoryBtn>();
+    Layout::Register<ShopScrollButtons>();
+    Layout::Register<ShopCatalogue>();
 }
 
 }

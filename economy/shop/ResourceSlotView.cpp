@@ -5,6 +5,7 @@
 #include "economy/shop/ShopConfirmPopUp.h"
 #include "economy/shop/ShopPayment.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/catalogue/ItemSpecification.h"
 
 namespace Wirecat {
 
@@ -16,7 +17,10 @@ ShopManager& Shop() { return *Core::UserService::Managers().ShopManager; }
 
 }
 
-void ResourceSlotView::OnStart() { GetComponent<Button>()->OnClick.Add(this, &ResourceSlotView::Buy); }
+void ResourceSlotView::OnStart() {
+    GetComponent<Button>()->OnClick.Add(this, &ResourceSlotView::Buy);
+    overviewBtn->OnClick.Add(this, [this] { ItemSpecification::Open()->Set(_item); });
+}
 
 void ResourceSlotView::RefreshView() {
     _item = (*Core::Databases::ComputerItemsDb::Instance)[ItemId];
@@ -30,7 +34,7 @@ void ResourceSlotView::RefreshView() {
 
 void ResourceSlotView::Buy() {
     const auto cost = ShopManager::GetThermalPasteCost(*_item);
-    if (!ShopPayment::CanPayOrHelp(*cost)) return;
+    if (!ShopPayment::CanPayOrHelp(*cost, this)) return;
     ShopConfirmPopUp::AskForItem(*_item, cost, this, [this] { Shop().TryBuyThermalPaste(ItemId); });
 }
 

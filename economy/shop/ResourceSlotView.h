@@ -16,6 +16,7 @@ public:
         type.Field("item", &ResourceSlotView::ItemId, "ItemId")
             .Field("itemIcon", &ResourceSlotView::itemIcon)
             .Field("price", &ResourceSlotView::_price)
+            .Field("overviewBtn", &ResourceSlotView::overviewBtn)
             .Field("limitReachedRoot", &ResourceSlotView::limitReachedRoot);
     }
 
@@ -29,6 +30,7 @@ private:
     Ref<Image> itemIcon;
     Ref<CostElement> _price;
     Ref<GameObject> limitReachedRoot;
+    Ref<Button> overviewBtn;
     std::shared_ptr<const Core::Databases::ComputerItems::ComputerItem> _item;
 };
 

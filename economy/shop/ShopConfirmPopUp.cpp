@@ -12,11 +12,20 @@ namespace Wirecat {
 
 using Core::UserSystem::User;
 
-ShopConfirmPopUp* ShopConfirmPopUp::Open(const Cost& cost, Component* owner, std::function<void()> onConfirm) {
+void ShopConfirmPopUp::Ask(const Subject& subject, const Cost& cost, Component* owner, std::function<void()> onConfirm) {
     if (_instance) _instance->DestroyMySelf();
     _instance = PrefabsService::OpenUI<ShopConfirmPopUp>("ShopConfirmPopUp", PrefabType::Global);
     ShopConfirmPopUp* popUp = _instance.Get();
     popUp->StartAnim();
+    popUp->header->SetText(subject.Question);
+    popUp->model->SetText(subject.Name);
+    popUp->icon->SetSprite(subject.Picture);
+    popUp->_card->SetEnabled(!subject.Rarity.empty());
+    popUp->bRarity->SetText(AssetsService::GetRarityLetter(subject.Rarity));
+    if (!subject.Rarity.empty()) {
+        popUp->_card->SetSprite(AssetsService::GetInventoryItemRarity(subject.Rarity));
+        popUp->bRarity->SetTint(AssetsService::GetRarityColor(subject.Rarity));
+    }
     popUp->_price->SetCost(*cost);
     const double balance = cost->GetCurrent(*User::Instance);
     popUp->_have->SetText(Format("{0:N0}", balance));
@@ -28,27 +37,22 @@ ShopConfirmPopUp* ShopConfirmPopUp::Open(const Cost& cost, Component* owner, std
         popUp->Close();
         onConfirm();
     });
-    return popUp;
 }
 
 void ShopConfirmPopUp::AskForItem(const Core::Databases::ComputerItems::ComputerItem& item, const Cost& cost, Component* owner,
                                   std::function<void()> onConfirm) {
-    ShopConfirmPopUp* popUp = Open(cost, owner, std::move(onConfirm));
-    popUp->header->SetText(QuelvoLocalization::Translate("SHOP/item_grp_header"));
-    popUp->model->SetText(ComputerItemExtensions::GetMaker(item) + "  " + item.Model);
-    popUp->icon->SetSprite(AssetsService::GetIcon(item.ID));
-    popUp->_card->SetSprite(AssetsService::GetInventoryItemRarity(item.Rarity));
-    popUp->bRarity->SetText(AssetsService::GetRarityLetter(item.Rarity));
-    popUp->bRarity->SetTint(AssetsService::GetRarityColor(item.Rarity));
+    Ask({.Question = QuelvoLocalization::Translate("SHOP/item_grp_header"),
+         .Name = ComputerItemExtensions::GetMaker(item) + "  " + item.Model,
+         .Picture = AssetsService::GetIcon(item.ID),
+         .Rarity = item.Rarity},
+        cost, owner, std::move(onConfirm));
 }
 
 void ShopConfirmPopUp::AskForSlot(const Cost& cost, Component* owner, std::function<void()> onConfirm) {
-    ShopConfirmPopUp* popUp = Open(cost, owner, std::move(onConfirm));
-    popUp->header->SetText(QuelvoLocalization::Translate("SHOP/slot_grp_header"));
-    popUp->model->SetText(QuelvoLocalization::Translate("SHOP/slot_description"));
-    popUp->icon->SetSprite("shop-case-locked");
-    popUp->_card->SetEnabled(false);
-    popUp->bRarity->SetText("");
+    Ask({.Question = QuelvoLocalization::Translate("SHOP/slot_grp_header"),
+         .Name = QuelvoLocalization::Translate("SHOP/slot_description"),
+         .Picture = "shop-case-locked"},
+        cost, owner, std::move(onConfirm));
 }
 
 void ShopConfirmPopUp::Close() {

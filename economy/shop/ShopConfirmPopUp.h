@@ -12,7 +12,16 @@ class ShopConfirmPopUp : public CBehaviour {
 public:
     using Cost = std::shared_ptr<const Core::CostSystem::Cost>;
 
+    struct Subject {
+        std::string Question;
+        std::string Name;
+        std::string Picture;
+        // The text of its tier; without one it stands on no tile.
+        std::string Rarity = {};
+    };
+
     // The confirmation is called once at most, and ends with its owner.
+    static void Ask(const Subject& subject, const Cost& cost, Component* owner, std::function<void()> onConfirm);
     static void AskForItem(const Core::Databases::ComputerItems::ComputerItem& item, const Cost& cost, Component* owner,
                            std::function<void()> onConfirm);
     static void AskForSlot(const Cost& cost, Component* owner, std::function<void()> onConfirm);
@@ -35,7 +44,6 @@ public:
     }
 
 private:
-    static ShopConfirmPopUp* Open(const Cost& cost, Component* owner, std::function<void()> onConfirm);
     void Close();
 
     static inline Ref<ShopConfirmPopUp> _instance;

@@ -1,7 +1,9 @@
 #include "economy/shop/ShopController.h"
 
+#include "Core/Locks/Locks.h"
 #include "Core/Session/UserService.h"
 #include "Core/Shop/ShopManager.h"
+#include "economy/shop/ShopCatalogue.h"
 #include "economy/shop/ShopPayment.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -9,6 +11,7 @@
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
+#include "screens/locks/LockedMechanicPopUp.h"
 
 namespace Wirecat {
 
@@ -22,6 +25,10 @@ ShopManager& Shop() { return *Core::UserService::Managers().ShopManager; }
 }
 
 ShopController* ShopController::Open(std::function<void()> onClose) {
+    if (!Core::UserSystem::User::Instance->UnlockedMechanicsData->IsUnlocked("Shop")) {
+        LockedMechanicPopUp::Open("Shop");
+        return nullptr;
+    }
     if (!_instance) _instance = PrefabsService::OpenUI<ShopController>("Shop", PrefabType::Global);
     if (onClose) _instance->_onClose.Add(std::move(onClose));
     return _instance.Get();
@@ -45,6 +52,7 @@ void ShopController::OnStart() {
         EndAnim([this] { DestroyMySelf(); });
     });
     _refreshBtn->OnClick.Add(this, &ShopController::RefreshManually);
+    _catalogueBtn->OnClick.Add(this, &ShopCatalogue::Open);
     RefreshAll();
 
     ShopManager& shop = Shop();
@@ -89,7 +97,7 @@ void ShopController::SetupOrRestartTimer() {
 }
 
 void ShopController::RefreshManually() {
-    if (!ShopPayment::CanPayOrHelp(*Shop().GetNextManualRefreshCost()) || !Shop().TryRefreshItemsManual()) return;
+    if (!ShopPayment::CanPayOrHelp(*Shop().GetNextManualRefreshCost(), this) || !Shop().TryRefreshItemsManual()) return;
     RefreshAllViews();
     UpdateRefreshBtnUI();
 }

@@ -10,7 +10,8 @@ namespace Wirecat {
 // The parts shop: Juno behind her counter, and what she has today. It follows the shop's rules for as long as it is open.
 class ShopController : public CBehaviour {
 public:
-    // The one that is open, or a new one. Everybody who asks is told when it closes.
+    // The one that is open, or a new one. Everybody who asks is told when it closes. Null as long as the shop is locked; then it is
+    // offered instead.
     static ShopController* Open(std::function<void()> onClose = {});
 
     static void Members(auto& type) {
@@ -22,6 +23,7 @@ public:
             .Field("refreshCountValue", &ShopController::_refreshCountValue)
             .Field("pasteCount", &ShopController::_pasteCount)
             .Field("timer", &ShopController::_timerUIController)
+            .Field("catalogueBtn", &ShopController::_catalogueBtn)
             .Field("closeBtn", &ShopController::_closeBtn);
     }
 
@@ -42,7 +44,7 @@ private:
     Ref<GameObject> _shelves;
     std::vector<Ref<ShopSlotView>> _partsSlots;
     std::vector<Ref<ResourceSlotView>> _resourcesSlots;
-    Ref<Button> _refreshBtn, _closeBtn;
+    Ref<Button> _refreshBtn, _catalogueBtn, _closeBtn;
     Ref<CostElement> _refreshCost;
     Ref<Label> _refreshCountValue, _pasteCount;
     Ref<TimerUIController> _timerUIController;

@@ -16,6 +16,9 @@ using Core::ShopSystem::ShopSlotsData;
 
 namespace {
 
+// Somebody sleeps in it as long as it is for sale.
+constexpr std::string_view CatsPlace = "slot_9";
+
 Core::ShopSystem::ShopManager& Shop() { return *Core::UserService::Managers().ShopManager; }
 
 }
@@ -39,7 +42,9 @@ void ShopSlotView::RefreshView() {
     bRarity->Object()->SetActive(isItem);
     overviewBtn->Object()->SetActive(isItem);
     _front->SetActive(isItem || isForSale);
-    _plus->SetActive(isForSale);
+    const bool hasCat = Id == CatsPlace;
+    _plus->SetActive(isForSale && !hasCat);
+    _cat->SetActive(isForSale && hasCat);
     _open->SetActive(isForSale);
     _sold->SetActive(_currentState == SlotState::Buyed);
     _price->Object()->SetActive(isItem || isForSale);
@@ -69,7 +74,7 @@ void ShopSlotView::Buy() {
 
 void ShopSlotView::BuyItem() {
     const auto& cost = _info->ItemInfo.Cost;
-    if (!ShopPayment::CanPayOrHelp(*cost)) return;
+    if (!ShopPayment::CanPayOrHelp(*cost, this)) return;
     // What is bought is what was asked for, even if other parts have come meanwhile.
     ShopConfirmPopUp::AskForItem(*(*ComputerItemsDb::Instance)[*_info->ItemInfo.ItemId], cost, this,
                                  [info = _info, id = *_info->ItemInfo.ItemId] {
@@ -79,7 +84,7 @@ void ShopSlotView::BuyItem() {
 
 void ShopSlotView::Unlock() {
     const auto& cost = ShopSlotsData::Find(Id)->Cost;
-    if (!ShopPayment::CanPayOrHelp(*cost)) return;
+    if (!ShopPayment::CanPayOrHelp(*cost, this)) return;
     ShopConfirmPopUp::AskForSlot(cost, this, [this] { Shop().TryBuySlot(Id); });
 }
 

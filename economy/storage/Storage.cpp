@@ -3,9 +3,11 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/User/User.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/CanvasGroup.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/ui/Popup.h"
+#include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
 
 namespace Wirecat {
@@ -13,10 +15,18 @@ namespace Wirecat {
 using Core::Databases::UpgradeResources::ResourcesDatabase;
 using Core::UserSystem::User;
 
+namespace {
+
+constexpr float SecondsToAnswer = 3;
+
+}
+
 void Storage::OnStart() {
     StartAnim();
     EventLogsAdapter::LogEvent(UpgradeResourcesStorage::StorageOpened);
     closeBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
+    _resourcesInfoBtn->OnClick.Add(this,
+                                   [] { Popup::Show(ConfirmType::Information, QuelvoLocalization::Translate("UPGRADE_PANEL/what_for")); });
     dumpBtn->OnClick.Add(this, [this] { SetDumping(!_areDumpButtonsActive); });
     deleteBtn->OnClick.Add(this, &Storage::AskToDelete);
     Rebuild();
@@ -82,8 +92,18 @@ void Storage::Refresh() {
 }
 
 void Storage::AskToDelete() {
-    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("GLOBAL_UI/storage_delete_question"))
-        .OnConfirm(this, &Storage::Delete);
+    std::string chosen;
+    for (const Kind& kind : _kinds) {
+        if (kind.ToDelete == 0) continue;
+        chosen += (chosen.empty() ? "" : ", ") + kind.Tile->Find("Name")->GetComponent<Label>()->Text() + Format(" ×{0}", kind.ToDelete);
+    }
+    auto* question = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel", PrefabType::Global);
+    question->Init(ConfirmType::Confirmation, QuelvoLocalization::Translate("GLOBAL_UI/storage_delete_question"), chosen);
+    question->OnConfirm.Add(this, &Storage::Delete);
+    // Who doesn't answer keeps everything.
+    question->Delay(SecondsToAnswer, [question] {
+        if (question->GetComponent<CanvasGroup>()->Interactable) question->Close();
+    });
 }
 
 void Storage::Delete() {

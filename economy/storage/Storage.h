@@ -13,6 +13,7 @@ class Storage : public CBehaviour {
 public:
     static void Members(auto& type) {
         type.Field("closeBtn", &Storage::closeBtn)
+            .Field("infoBtn", &Storage::_resourcesInfoBtn)
             .Field("dumpBtn", &Storage::dumpBtn)
             .Field("deleteBtn", &Storage::deleteBtn)
             .Field("deleteCount", &Storage::deleteBtnCount)
@@ -41,7 +42,7 @@ private:
     void AskToDelete();
     void Delete();
 
-    Ref<Button> closeBtn, dumpBtn, deleteBtn;
+    Ref<Button> closeBtn, _resourcesInfoBtn, dumpBtn, deleteBtn;
     Ref<Label> deleteBtnCount, storageSizeValue;
     Ref<GameObject> content, _empty;
     Ref<Image> storageSizeFill;

@@ -38,7 +38,7 @@ void Animation::Play(const std::string& name) {
     _playing = Tween::To(this, 0, _clip->Length, _clip->Length / Speed, [this](float time) { MoveTo(time); }).Ease(Easing::Linear);
     if (_clip->Repeat == Clip::Repeats::Loop) _playing.Loop();
     if (_clip->Repeat == Clip::Repeats::BackAndForth) _playing.BackAndForth();
-    ShowAt(0);
+    ShowAt(ComeFrom(0));
     FinishIfOff();
 }
 
@@ -83,7 +83,12 @@ void Animation::ShowAt(float time) {
     }
 }
 
+float Animation::ComeFrom(float time) const {
+    return _clip->Repeat == Clip::Repeats::Loop && From > 0 ? std::fmod(time + From * _clip->Length, _clip->Length) : time;
+}
+
 void Animation::MoveTo(float time) {
+    time = ComeFrom(time);
     if (Steps > 0 && _clip->Repeat != Clip::Repeats::No) {
         time = std::floor(time * Steps) / Steps;
         if (time == _time) return;

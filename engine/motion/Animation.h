@@ -16,6 +16,8 @@ public:
     float Speed = 1;
     // How often a second a clip that never ends moves on, where each frame would be drawn for nothing. 0 is as often as it can.
     float Steps = 0;
+    // Where a clip that loops begins, as a share of its length: several that play the same one needn't move together.
+    float From = 0;
     // The clip that plays has come to an event of that name.
     Event<const std::string&> OnEvent;
 
@@ -30,7 +32,12 @@ public:
     // How long a clip lasts at normal speed; 0 when there is none of that name.
     float Length(std::string_view name) const;
 
-    static void Members(auto& type) { type.Field("clip", &Animation::DefaultClip).Field("speed", &Animation::Speed).Field("steps", &Animation::Steps); }
+    static void Members(auto& type) {
+        type.Field("clip", &Animation::DefaultClip)
+            .Field("speed", &Animation::Speed)
+            .Field("steps", &Animation::Steps)
+            .Field("from", &Animation::From);
+    }
 
 protected:
     void OnDisable() override { FinishIfOff(); }
@@ -47,6 +54,8 @@ private:
     std::shared_ptr<const Clip> Find(std::string_view name) const;
     void Bind(const Clip::Track& track, const std::string& clip);
     void ShowAt(float time);
+    // The clip's moment at that time of playing.
+    float ComeFrom(float time) const;
     void MoveTo(float time);
     bool IsOff() const { return !IsEnabled() || !Object()->IsActive(); }
     void FinishIfOff();

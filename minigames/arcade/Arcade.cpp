@@ -5,6 +5,7 @@
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
@@ -81,6 +82,7 @@ void Arcade::ShowMachine() {
         _dots[i]->SetAlpha(i == currentIndex ? 1 : 0.3f);
         _dots[i]->Object()->Transform.SetWidth(i == currentIndex ? CurrentDotWidth : DotWidth);
     }
+    LayoutGroup::Mark(*_dots.front()->Object());
 }
 
 void Arcade::ShowTokens() {

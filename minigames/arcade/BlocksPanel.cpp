@@ -26,7 +26,11 @@ void BlocksPanel::OnStart() {
     _settings->OnClick.Add(this, [] { PrefabsService::OpenUI("BlocksSettings", PrefabType::Local); });
     BlocksSettings::OnChanged.Add(this, &BlocksPanel::ApplySettings);
     ApplySettings();
-    _cabinet->OnCountdown.Add(this, [this] { _boardView->Empty(); });
+    _cabinet->OnCountdown.Add(this, [this] {
+        _boardView->Empty();
+        _nextPieceView->Empty();
+        for (const Ref<Label>& figure : {_score, _lines, _level}) figure->SetText("");
+    });
     _cabinet->OnPlay.Add(this, &BlocksPanel::StartGame);
     for (std::size_t i = 0; i < _inputButtons.size(); i++) {
         _inputButtons[i]->onPush.Add(this, [this, action = static_cast<PlayerAction>(i)] {

@@ -96,6 +96,11 @@ void PieceView::Show(const Piece& piece) {
     World::RequestDraw();
 }
 
+void PieceView::Empty() {
+    _piece.reset();
+    World::RequestDraw();
+}
+
 void PieceView::OnDraw(Painter&) {
     if (!_piece) return;
     const auto [left, right] = std::ranges::minmax(_piece->Blocks, {}, &Position::Column);

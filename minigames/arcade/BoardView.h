@@ -43,6 +43,7 @@ private:
 class PieceView : public Graphic {
 public:
     void Show(const MiniGames::Blocks::Piece& piece);
+    void Empty();
 
     static void Members(auto& type) { Graphic::Members(type); }
 

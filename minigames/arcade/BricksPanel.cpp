@@ -36,7 +36,10 @@ void BricksPanel::OnStart() {
     slider->OnValueChange.Add(this, [this](float x) {
         if (_run) _run->Game.MovePaddle(x);
     });
-    _cabinet->OnCountdown.Add(this, [this] { _view->Show(nullptr); });
+    _cabinet->OnCountdown.Add(this, [this] {
+        _view->Show(nullptr);
+        for (const Ref<Label>& figure : {scoreValue, roundValue, bricksValue, _earned}) figure->SetText("");
+    });
     _cabinet->OnPlay.Add(this, &BricksPanel::StartGame);
 }
 

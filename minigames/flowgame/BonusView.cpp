@@ -2,6 +2,7 @@
 
 #include "Core/FlowGame/FlowGameManager.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Layout.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
@@ -14,7 +15,10 @@ using Core::UserSystem::User;
 namespace {
 
 constexpr std::array Types{BonusView::BonusType::AdditionalTime, BonusView::BonusType::AdditionalMoves, BonusView::BonusType::PathHint};
-constexpr float FlightSeconds = 0.6f, FlightHeight = 90, FlyingSize = 84, BounceSeconds = 0.2f, Bounce = 1.1f;
+// What flies with them, and in which colour. A hint has no amount.
+constexpr std::array<std::string_view, 3> AmountFormats{"+{0}s", "+{0}", ""};
+constexpr std::array AmountColors{Color{0x5D, 0xE3, 0xFF}, Color{0xD0, 0xFF, 0x3E}, Color{0xFF, 0xEE, 0x53}};
+constexpr float FlightSeconds = 0.6f, FlightHeight = 90, BounceSeconds = 0.2f, Bounce = 1.1f;
 
 FlowGameManager Rules() { return FlowGameManager(*User::Instance); }
 
@@ -44,7 +48,8 @@ void BonusView::Begin(int puzzles) {
 void BonusView::Use(BonusType type) {
     if (!CanUse || !CanUse(type) || !Rules().TryUseBonus(type)) return;
     const auto i = static_cast<std::size_t>(type);
-    Fly("flow_game_bonuses-" + NameOf(type), _keys[i]->Object()->Transform.RootPosition(), *_targets[i]);
+    Fly("flow_game_bonuses-" + NameOf(type), _keys[i]->Object()->Transform.RootPosition(), *_targets[i],
+        Format(AmountFormats[i], Rules().BonusOf(type).Amount), AmountColors[i]);
     OnBonusUsed(type);
     Refresh();
 }
@@ -81,13 +86,12 @@ void BonusView::Refresh() {
                                                        {std::to_string(FlowGameManager::HintCost)}));
 }
 
-void BonusView::Fly(const std::string& sprite, Vec2 from, GameObject& target) {
-    GameObject* flying = GameObject::Create("Flying", Object());
-    auto* picture = flying->AddComponent<Image>();
-    picture->SetSprite(sprite);
-    picture->KeepAspect = true;
-    picture->BlocksPointer = false;
-    flying->Transform.SetSize({FlyingSize, FlyingSize});
+void BonusView::Fly(const std::string& sprite, Vec2 from, GameObject& target, const std::string& amount, Color color) {
+    GameObject* flying = Layout::Create("parts/FlyingBonus", Object());
+    flying->GetComponent<Image>()->SetSprite(sprite);
+    auto* label = flying->Find("Amount")->GetComponent<Label>();
+    label->SetText(amount);
+    label->SetTint(color);
     flying->Transform.SetRootPosition(from);
     const Vec2 goal = target.Transform.ToRoot() * (target.Transform.Size() / 2);
     Tween::Jump(flying, goal, FlightHeight, 1, FlightSeconds, Tween::Space::Root).OnComplete([flying, &target] {

@@ -45,7 +45,7 @@ private:
     void Use(BonusType type);
     void TradePuzzles();
     void Refresh();
-    void Fly(const std::string& sprite, Vec2 from, GameObject& target);
+    void Fly(const std::string& sprite, Vec2 from, GameObject& target, const std::string& amount = {}, Color color = {});
 
     // One for each bonus: its key, what is written on it, and where it flies when it is used.
     std::vector<Ref<Button>> _keys;

@@ -8,6 +8,7 @@
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/widgets/TimeSpanConverters.h"
 #include "minigames/flowgame/NotEnoughtEnergy.h"
+#include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
 
@@ -21,6 +22,10 @@ constexpr float SecondsBetweenLooks = 0.2f;
 
 void EnergyButton::OnStart() {
     addBtn->OnClick.Add(this, &NotEnoughtEnergy::Open);
+    // What grows back by itself comes one by one, and unnoticed.
+    Core::UserSystem::User::Instance->EnergyData->OnEnergyChanged.Add(this, [this](int before, int now) {
+        if (now - before > 1 && RewardsController::Instance) RewardsController::Instance->SpawnEnergyReward(Object(), now - before);
+    });
     Interval(
         SecondsBetweenLooks, [this] { Refresh(); }, true);
 }

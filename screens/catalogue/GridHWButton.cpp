@@ -1,10 +1,23 @@
 #include "screens/catalogue/GridHWButton.h"
 
 #include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Orders/OrdersData.h"
 #include "Core/Session/UserService.h"
+#include "Core/User/User.h"
 #include "engine/values/Format.h"
 
 namespace Wirecat {
+
+namespace {
+
+// Where the board has the order, counted from 1. Orders of a quest have no place on it.
+std::string SlotOf(const std::string& orderId) {
+    const auto& slots = Core::UserSystem::User::Instance->OrdersData2->Slots;
+    const auto slot = std::ranges::find(slots, std::optional(orderId), &Core::Orders::Slot::OrderId);
+    return slot == slots.end() ? "" : std::to_string(slot - slots.begin() + 1);
+}
+
+}
 
 void GridHWButton::OnCreate() {
     SelectHWButton::OnCreate();
@@ -16,8 +29,15 @@ void GridHWButton::Set(std::shared_ptr<InventoryItemKeeper> itemKeeper) {
     const auto& references = ItemKeeper->ItemsReferences();
     SetItemsCount(ItemKeeper->Count());
     Switch("Used", !references.empty() && references.front()->IsPartUsed());
-    SetOrderIcon(!references.empty() && references.front()->IsOrderPart());
+    SetOrder(references.empty() ? "" : references.front()->GetOrderId());
     ShowLock();
+}
+
+void GridHWButton::SetOrder(const std::string& orderId) const {
+    SetOrderIcon(!orderId.empty());
+    const std::string slot = SlotOf(orderId);
+    Write("Slot", slot);
+    Switch("Slot", !slot.empty());
 }
 
 void GridHWButton::SetSaleCount(int count) const {

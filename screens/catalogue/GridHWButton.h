@@ -18,6 +18,8 @@ protected:
     void OnCreate() override;
 
 private:
+    // Empty: it belongs to the player.
+    void SetOrder(const std::string& orderId) const;
     void ShowLock() const { SetLocked(ItemKeeper && ItemKeeper->IsLocked()); }
 };
 

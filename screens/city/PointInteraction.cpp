@@ -16,9 +16,15 @@ void PointInteraction::OnStart() {
     _button->OnClick.Add(this, [this] { Open(); });
     CitySigns::Follow(*this, *_house);
     _house->OnClick.Add(this, [this] {
+        if (_isLocked) return;
         AudioService::PlaySound("Select");
         Open();
     });
+}
+
+void PointInteraction::SetLocked(bool isLocked) {
+    _isLocked = isLocked;
+    _button->SetInteractable(!isLocked);
 }
 
 void PointInteraction::Open() const { PrefabsService::OpenUI(openPrefabName, _isGlobal ? PrefabType::Global : PrefabType::Local); }

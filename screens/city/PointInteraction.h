@@ -9,6 +9,9 @@ namespace Wirecat {
 // A key over a house that opens a window, as the house does. It isn't there as long as the game has no such window.
 class PointInteraction : public Component {
 public:
+    // Neither the key nor the house answers then.
+    void SetLocked(bool isLocked);
+
     static void Members(auto& type) {
         type.Field("openPrefabName", &PointInteraction::openPrefabName)
             .Field("global", &PointInteraction::_isGlobal)
@@ -27,6 +30,7 @@ private:
     bool _isGlobal = false;
     Ref<Button> _button;
     Ref<Collider> _house;
+    bool _isLocked = false;
 };
 
 }

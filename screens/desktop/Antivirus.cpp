@@ -23,7 +23,7 @@ void Antivirus::ShowPest(bool isFound) const {
 }
 
 Routine Antivirus::Scan() {
-    Say("OS_PROGRAMS/scanning", QuelvoLocalization::Translate("OS_PROGRAMS/scan_note"), nullptr);
+    Work("OS_PROGRAMS/scanning", QuelvoLocalization::Translate("OS_PROGRAMS/scan_note"));
     co_await Fill(ScanSeconds);
     needFix = Software().HaveViruses();
     ShowPest(needFix);
@@ -36,7 +36,7 @@ Routine Antivirus::Scan() {
 Routine Antivirus::Fix() {
     // They do no more harm, but stay until they are caught.
     Software().Viruses.StopAll();
-    Say("OS_PROGRAMS/fixing", QuelvoLocalization::Translate("OS_PROGRAMS/found_viruses_note"), nullptr);
+    Work("OS_PROGRAMS/fixing", QuelvoLocalization::Translate("OS_PROGRAMS/found_viruses_note"));
     co_await Fill(FixSeconds);
     needFix = false;
     Software().Viruses.Clear();

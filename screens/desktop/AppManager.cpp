@@ -1,9 +1,10 @@
 #include "screens/desktop/AppManager.h"
 
+#include "Core/Catalogue/EconomyMetricsProvider.h"
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/Popup.h"
+#include "screens/desktop/AskToBuy.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSWorkspace.h"
 #include "screens/desktop/OfficeSuite.h"
@@ -17,6 +18,7 @@ namespace {
 
 // How often a virus comes along.
 constexpr float StoreRisk = 0.1f, SwapRisk = 0.7f;
+constexpr float SwapSeconds = 3;
 
 }
 
@@ -49,11 +51,16 @@ void AppOverview::Init(const std::string& appId, bool isSwapped) {
     _face->SetTint(app.Face);
     _sign->SetText(std::string(app.Icon));
     _name->SetText(OSDatabase::GetName(_id));
-    _description->SetText(QuelvoLocalization::Translate("PR_DESCRIPTION/" + _id + "_description"));
-    price->SetText(Format("{0:N0}", (*SoftwareDb::Instance)[_id]->Price));
+    const auto item = (*SoftwareDb::Instance)[_id];
+    _description->SetText(
+        isSwapped ? QuelvoLocalization::Translate(
+                        "OS_PROGRAMS/swap_facts",
+                        {item->Size.MemorySize.ToText(), std::to_string(Core::ComputerSystem::Software::ComputerRuntime::InternetSpeed)})
+                  : QuelvoLocalization::Translate("PR_DESCRIPTION/" + _id + "_description"));
+    price->SetText(Format("{0:N0}", item->Price));
 
     OnPress(actionBtn, this, [this] { Buy(); });
-    OnPress(installBtn, this, [this] { OSWorkspace::Instance->StartInstallation(_id, _isSwapped ? SwapRisk : StoreRisk); });
+    OnPress(installBtn, this, [this] { Install(); });
     OnPress(deleteBtn, this, [this] { Remove(); });
     MonitorController::Instance->SoftwareInfo().OnSoftwareChanged.Add(this, &AppOverview::Refresh);
     OSWorkspace::Instance->OnInstallation.Add(this, &AppOverview::Refresh);
@@ -66,26 +73,46 @@ void AppOverview::Refresh() {
     const bool isInstalled = app && app->InstallInfo.IsInstalled;
     const bool isBought = _isSwapped || (app && app->InstallInfo.IsPurchased);
     installingPlace->SetActive(isInstalling);
-    installedPlace->SetActive(isInstalled);
+    installedPlace->SetActive(isInstalled && !isInstalling);
     installBtn->Object()->SetActive(isBought && !isInstalled && !isInstalling);
     actionBtn->Object()->SetActive(!isBought && !isInstalled && !isInstalling);
 }
 
+void AppOverview::OnUpdate() {
+    if (!installingPlace->IsSelfActive()) return;
+    const float done = OSWorkspace::Instance->ProgressOf(_id);
+    fill->SetFill(done);
+    percent->SetText(Format("{0:F0}%", done * 100));
+}
+
+void AppOverview::OnDestroy() {
+    // What is sent by strangers comes only while somebody waits for it.
+    OSWorkspace* desktop = OSWorkspace::Instance.Get();
+    if (_isSwapped && desktop) desktop->CallOff(_id);
+}
+
 void AppOverview::Buy() {
-    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/buy", {_name->Text()}),
-                QuelvoLocalization::Translate("OS_PROGRAMS/buy_note", {price->Text()}))
-        .OnConfirm(this, [this] {
-            const MonitorController& monitor = *MonitorController::Instance;
-            if (!monitor.Session()->PurchaseApp(_id)) return;
-            monitor.LogProgramAction(_id, "purchase");
-            OSWorkspace::Instance->StartInstallation(_id, StoreRisk);
-        });
+    AskToBuy(this, _name->Text(), (*SoftwareDb::Instance)[_id]->Price, [this] {
+        const MonitorController& monitor = *MonitorController::Instance;
+        if (!monitor.Session()->PurchaseApp(_id)) return;
+        monitor.LogProgramAction(_id, "purchase");
+        Install();
+    });
+}
+
+void AppOverview::Install() {
+    if (_isSwapped)
+        OSWorkspace::Instance->StartInstallation(_id, SwapSeconds, SwapRisk);
+    else
+        OSWorkspace::Instance->StartInstallation(_id, EconomyMetricsProvider::GetAppInstallTime(_id), StoreRisk);
 }
 
 void AppOverview::Remove() {
     Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/delete", {_name->Text()}),
                 QuelvoLocalization::Translate("OS_PROGRAMS/delete_note"))
-        .OnConfirm(this, [this] { OSWorkspace::Instance->RemoveAppFromOS(_id); });
+        .OnConfirm(this, [this] {
+            _isSwapped ? OSWorkspace::Instance->StartRemoval(_id, SwapSeconds) : OSWorkspace::Instance->RemoveAppFromOS(_id);
+        });
 }
 
 }

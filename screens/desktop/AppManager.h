@@ -23,18 +23,25 @@ public:
             .Field("installBtn", &AppOverview::installBtn)
             .Field("deleteBtn", &AppOverview::deleteBtn)
             .Field("installingPlace", &AppOverview::installingPlace)
+            .Field("_progressFill", &AppOverview::fill)
+            .Field("percent", &AppOverview::percent)
             .Field("installedPlace", &AppOverview::installedPlace);
     }
+
+protected:
+    void OnUpdate() override;
+    void OnDestroy() override;
 
 private:
     void Refresh();
     void Buy();
+    void Install();
     void Remove();
 
     std::string _id;
     bool _isSwapped = false;
-    Ref<Image> _face;
-    Ref<Label> _sign, _name, _description, price;
+    Ref<Image> _face, fill;
+    Ref<Label> _sign, _name, _description, price, percent;
     Ref<Button> actionBtn, installBtn, deleteBtn;
     Ref<GameObject> installingPlace, installedPlace;
 };

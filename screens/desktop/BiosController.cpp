@@ -40,6 +40,8 @@ void BiosController::Init() {
     OnPress(_resetBtn, this, [this] { BiosReset(); });
     OnPress(_undoBtn, this, [this] { BiosUndo(); });
     OnPress(closeBtn, this, [] { MonitorController::Instance->LeaveBIOS(); });
+    OnPress(_cat, this, [this] { _legacy->SetActive(true); });
+    OnPress(_legacy->Find("Close")->GetComponent<Button>(), this, [this] { _legacy->SetActive(false); });
     for (GameObject* tab : _tabs->Children())
         OnPress(tab->GetComponent<Button>(), this, [this, tab] { TransitionTo(static_cast<BIOSCategory>(tab->Index())); });
     InitializeBios();
@@ -57,8 +59,10 @@ void BiosController::InitializeBios() {
         StartRoutine(ComputerRuntime::RunTemperatureMonitor(*_temperatures[i], [this, i](float degrees) { ShowDegrees(i, degrees); }));
 
     const InstalledComponents parts(*_computer);
-    _maker->SetText(parts.Motherboard ? parts.Motherboard.Item->Manufacturer : "");
-    _score->SetText(ComputerExtensions::GetTotalScore(*_computer).Text);
+    _maker->SetText(parts.Motherboard ? parts.Motherboard.Item->Manufacturer + " Setup 4.2" : "");
+    Interval(
+        1, [this] { _clock->SetText(Format("{0:HH:mm}", Clock::UtcNow().ToLocal())); }, true);
+    _score->SetText(QuelvoLocalization::Translate("BIOS/points", {ComputerExtensions::GetTotalScore(*_computer).Text}));
     TransitionTo(_category);
 }
 

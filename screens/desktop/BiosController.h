@@ -27,10 +27,13 @@ public:
             .Field("_facts", &BiosController::_facts)
             .Field("_score", &BiosController::_score)
             .Field("_maker", &BiosController::_maker)
+            .Field("_clock", &BiosController::_clock)
             .Field("_saveBtn", &BiosController::_saveBtn)
             .Field("_undoBtn", &BiosController::_undoBtn)
             .Field("_resetBtn", &BiosController::_resetBtn)
-            .Field("closeBtn", &BiosController::closeBtn);
+            .Field("closeBtn", &BiosController::closeBtn)
+            .Field("_cat", &BiosController::_cat)
+            .Field("_legacy", &BiosController::_legacy);
     }
 
 private:
@@ -61,9 +64,10 @@ private:
     void ShowProcessor();
     void ShowModules();
 
-    Ref<GameObject> _tabs, _lines, _gauges, _facts;
-    Ref<Label> _score, _maker;
-    Ref<Button> _saveBtn, _undoBtn, _resetBtn, closeBtn;
+    // The cat lies on the BIOS that was there before.
+    Ref<GameObject> _tabs, _lines, _gauges, _facts, _legacy;
+    Ref<Label> _score, _maker, _clock;
+    Ref<Button> _saveBtn, _undoBtn, _resetBtn, closeBtn, _cat;
 
     std::shared_ptr<Computer> _computer;
     std::vector<std::unique_ptr<Core::ComputerSystem::Software::Temperatures::Temperature>> _temperatures;

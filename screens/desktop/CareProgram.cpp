@@ -7,7 +7,6 @@
 namespace Wirecat {
 
 void CareProgram::OnOpen() {
-    _bar->SetActive(false);
     ShowStart();
     OnPress(_button, this, [this] { StartRoutine(Act()); });
 }
@@ -15,19 +14,26 @@ void CareProgram::OnOpen() {
 void CareProgram::Say(const char* title, const std::string& note, const char* button) {
     _title->SetText(QuelvoLocalization::Translate(title));
     _note->SetText(note);
+    _bar->SetActive(false);
     _button->Object()->SetActive(button != nullptr);
     if (button) _buttonText->SetText(QuelvoLocalization::Translate(button));
 }
 
-Routine CareProgram::Fill(float seconds, float from, float to) {
+void CareProgram::Work(const char* title, const std::string& note) {
+    Say(title, note, nullptr);
     _bar->SetActive(true);
-    for (const double start = Clock::Now(); Clock::Now() - start < seconds;) {
-        const float done = std::lerp(from, to, static_cast<float>(Clock::Now() - start) / seconds);
-        _fill->SetFill(done);
-        procent->SetText(Format("{0:F0}%", done * 100));
-        co_await NextFrame();
-    }
-    _bar->SetActive(to < 1);
+}
+
+Routine CareProgram::Fill(float seconds, float from, float to, float rest) {
+    for (const double start = Clock::Now(); Clock::Now() - start < seconds; co_await NextFrame())
+        ShowDone(std::lerp(from, to, static_cast<float>(Clock::Now() - start) / seconds));
+    ShowDone(to);
+    co_await Seconds(rest);
+}
+
+void CareProgram::ShowDone(float done) const {
+    _fill->SetFill(done);
+    procent->SetText(Format("{0:F0}%", done * 100));
 }
 
 Core::ComputerSystem::Software::SoftwareInfo& CareProgram::Software() const { return MonitorController::Instance->SoftwareInfo(); }

@@ -27,13 +27,17 @@ protected:
     // What the key does.
     virtual Routine Act() = 0;
 
-    // All of these are keys of translations. Without one for the key it can't be pressed.
+    // Title and button are keys of translations. Without a button there is nothing to press.
     void Say(const char* title, const std::string& note, const char* button);
-    // In so many seconds from one part of the bar to another. The key waits meanwhile.
-    Routine Fill(float seconds, float from = 0, float to = 1);
+    // What it does just now, over the bar.
+    void Work(const char* title, const std::string& note);
+    // In so many seconds from one part of the bar to another, where it rests. The key waits meanwhile.
+    Routine Fill(float seconds, float from = 0, float to = 1, float rest = 0);
     Core::ComputerSystem::Software::SoftwareInfo& Software() const;
 
 private:
+    void ShowDone(float done) const;
+
     Ref<Button> _button;
     Ref<Label> _buttonText, _title, _note, procent;
     Ref<GameObject> _bar;

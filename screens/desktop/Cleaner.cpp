@@ -10,6 +10,16 @@ namespace {
 
 constexpr float ShortestScan = 3, LongestScan = 5;
 constexpr float ShortestClearing = 2, LongestClearing = 4;
+// A last look round before it says what it has found.
+constexpr float ShortestRest = 1, LongestRest = 2;
+
+// Where it looks, and until what part of the scan.
+constexpr std::pair<const char*, float> ScanCategories[] = {{"OS_PROGRAMS/clean_scan_1", 0.3f},
+                                                            {"OS_PROGRAMS/clean_scan_2", 0.6f},
+                                                            {"OS_PROGRAMS/clean_scan_3", 0.85f},
+                                                            {"OS_PROGRAMS/clean_scan_4", 1}};
+
+float Rest() { return Random::Global().Float(ShortestRest, LongestRest); }
 
 }
 
@@ -18,8 +28,13 @@ void Cleaner::ShowStart() {
 }
 
 Routine Cleaner::Scan() {
-    Say("OS_PROGRAMS/clean_scanning", QuelvoLocalization::Translate("OS_PROGRAMS/clean_note"), nullptr);
-    co_await Fill(Random::Global().Float(ShortestScan, LongestScan));
+    const float seconds = Random::Global().Float(ShortestScan, LongestScan);
+    float done = 0;
+    for (const auto& [key, end] : ScanCategories) {
+        Work("OS_PROGRAMS/clean_scanning", QuelvoLocalization::Translate(key));
+        co_await Fill(seconds * (end - done), done, end, end == 1 ? Rest() : 0);
+        done = end;
+    }
     const auto& cache = Software().Cache;
     _hasFound = cache.HaveCache();
     if (_hasFound)
@@ -30,8 +45,8 @@ Routine Cleaner::Scan() {
 }
 
 Routine Cleaner::Clear() {
-    Say("OS_PROGRAMS/cleaning", QuelvoLocalization::Translate("OS_PROGRAMS/cleaning_note"), nullptr);
-    co_await Fill(Random::Global().Float(ShortestClearing, LongestClearing));
+    Work("OS_PROGRAMS/cleaning", QuelvoLocalization::Translate("OS_PROGRAMS/cleaning_note"));
+    co_await Fill(Random::Global().Float(ShortestClearing, LongestClearing), 0, 1, Rest());
     _hasFound = false;
     Software().Cache.Clear();
     Say("OS_PROGRAMS/cleaned", QuelvoLocalization::Translate("OS_PROGRAMS/cleaned_note"), "OS_PROGRAMS/clean_scan_key");

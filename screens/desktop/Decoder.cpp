@@ -26,8 +26,57 @@ constexpr int Papers = 31;
 std::string Translate(std::string_view floppy, const char* part) {
     return QuelvoLocalization::Translate("FLOPPIES/" + std::string(floppy) + part);
 }
-std::string FurtherText(const Core::Story::Floppy& floppy) {
-    return floppy.HasFurtherPage ? Translate(floppy.Id, "_further") : std::string();
+
+// As far as the player has come with it.
+ArchivePage PageOf(const Core::Story::Floppy& floppy) {
+    const std::string id(floppy.Id);
+    const auto& story = *User::Instance->EncryptedStory;
+    if (!story.Contains(id)) return {};
+    ArchivePage page{.Picture = "floppies-" + id, .Title = Translate(id, "_header")};
+    if (!story.IsDecoded(id)) return page;
+    page.Text = Translate(id, "_description");
+    if (floppy.HasFurtherPage) page.FurtherText = Translate(id, "_further");
+    return page;
+}
+
+// What one sees of it in the city.
+std::string PictureOf(LoreNotes note) {
+    static const std::map<LoreNotes, const char*> houses{{LoreNotes::School, "school"},
+                                                         {LoreNotes::SchoolGrafity, "drawing"},
+                                                         {LoreNotes::MadGrill, "grill"},
+                                                         {LoreNotes::ZigZag, "zigzag"},
+                                                         {LoreNotes::MewAndBrew, "brew"},
+                                                         {LoreNotes::RamenRestaurant, "ramen"},
+                                                         {LoreNotes::BurritoGong, "gong"},
+                                                         {LoreNotes::GlitchWood, "glitch"},
+                                                         {LoreNotes::MadAndResidence, "residence"},
+                                                         {LoreNotes::GlitchWoodTraditions, "stall-1"},
+                                                         {LoreNotes::QuelvardStatue, "statue"},
+                                                         {LoreNotes::LostInAgesAntenna, "mast"},
+                                                         {LoreNotes::Wardobe, "wardrobe"},
+                                                         {LoreNotes::Purrtagram, "billboard"},
+                                                         {LoreNotes::LLamaCafe, "llama"},
+                                                         {LoreNotes::GasStation, "station"},
+                                                         {LoreNotes::Motel, "motel"}};
+    return "town-" + std::string(houses.at(note));
+}
+
+ArchivePage PageOf(LoreNotes note) {
+    if (!User::Instance->MapActivitiesData->VisitedPlaces.Contains(NameOf(note))) return {};
+    const std::string key = Core::City::TranslationKeyOf(note);
+    return {.Picture = PictureOf(note),
+            .Title = QuelvoLocalization::Translate(key + "_header"),
+            .Text = QuelvoLocalization::Translate(key + "_text")};
+}
+
+ArchivePage PageOfPaper(int number) {
+    if (!User::Instance->MapActivitiesData->BoughtNews.Contains(Core::City::MapActivitiesManager::NewsIdOf(number))) return {};
+    const DateTime today = Clock::UtcNow().ToLocal();
+    const std::string day = QuelvoLocalization::Translate("NEWS/day_of_week_" + std::to_string(today.DayOfWeek()));
+    return {.Picture = "news-folded",
+            .Title = QuelvoLocalization::Translate("NEWS/news_header_" + std::to_string(number)),
+            .Text = QuelvoLocalization::Translate("NEWS/news_description_" + std::to_string(number)),
+            .Date = day + " " + today.ToText("dd.MM")};
 }
 
 }
@@ -40,25 +89,26 @@ void FloppyOverview::OnStart() {
     });
 }
 
-void FloppyOverview::Set(const std::string& title, const std::string& text, const std::string& furtherText) {
-    _text = text;
-    _furtherText = furtherText;
+void FloppyOverview::Set(const ArchivePage& page) {
+    _text = page.Text;
+    _furtherText = page.FurtherText;
     _isTurned = false;
-    header->SetText(title);
-    description->SetText(text);
-    readBtn->Object()->SetActive(!furtherText.empty());
+    icon->SetSprite(page.Picture);
+    header->SetText(page.Title);
+    dateText->SetText(page.Date);
+    description->SetText(page.Text);
+    readBtn->Object()->SetActive(!page.FurtherText.empty());
     Object()->SetActive(true);
 }
 
 void Decoder::OnOpen() {
-    pcPowerText->SetText(
-        Core::ComputerSystem::ComputerExtensions::GetTotalScore(*MonitorController::Instance->Session()->Computer()).Text);
+    pcPowerText->SetText(Core::ComputerSystem::ComputerExtensions::GetTotalScore(*MonitorController::Instance->Session()->Computer()).Text);
     OnPress(actionBtn, this, [this] {
         if (_floppy && _floppy->HasEnoughPower(*MonitorController::Instance->Session()->Computer()))
             StartRoutine(Decode());
         else
             OSWorkspace::Instance->ShowOsWarning("OS_PROGRAMS/not_enought_prower_header", "OS_PROGRAMS/not_enought_prower_description",
-                                                   "PR-01A", true);
+                                                 "PR-01A", true);
     });
     SetDrive(nullptr);
 }
@@ -98,7 +148,7 @@ Routine Decoder::Decode() {
     _isDecoding = false;
     const Floppy& floppy = *_floppy;
     Core::UserService::Managers().EncryptedStoryManager->SetFloppyDecrypted(std::string(floppy.Id));
-    _overview->Set(Translate(floppy.Id, "_header"), Translate(floppy.Id, "_description"), FurtherText(floppy));
+    _overview->Set(PageOf(floppy));
     SetDrive(nullptr);
 }
 
@@ -113,44 +163,31 @@ void Archive::SetGroup(ArchiveGroup group) {
     for (GameObject* tab : _tabs->Children())
         tab->GetComponent<Image>()->SetAlpha(tab->Index() == static_cast<std::size_t>(group) ? 1.0f : 0.0f);
     content->DestroyChildren();
-    const User& user = *User::Instance;
     if (group == ArchiveGroup::Disk) {
-        for (const auto& floppy : Core::Story::Floppy::All()) {
-            const std::string id(floppy.Id);
-            const bool isRead = user.EncryptedStory->IsDecoded(id);
-            AddLine("floppy", user.EncryptedStory->Contains(id) ? Translate(id, "_header") : "",
-                    isRead ? Translate(id, "_description") : "", isRead ? FurtherText(floppy) : "");
-        }
+        for (const auto& floppy : Core::Story::Floppy::All()) AddLine("floppy", PageOf(floppy));
     } else if (group == ArchiveGroup::LandMarks) {
-        for (int i = 0; i < static_cast<int>(LoreNotes::Any); ++i) {
-            const auto note = static_cast<LoreNotes>(i);
-            const std::string key = Core::City::TranslationKeyOf(note);
-            const bool isRead = user.MapActivitiesData->VisitedPlaces.Contains(NameOf(note));
-            AddLine("map-marker", isRead ? QuelvoLocalization::Translate(key + "_header") : "",
-                    isRead ? QuelvoLocalization::Translate(key + "_text") : "");
-        }
+        for (int i = 0; i < static_cast<int>(LoreNotes::Any); ++i) AddLine("map-marker", PageOf(static_cast<LoreNotes>(i)));
     } else {
-        for (int i = 1; i <= Papers; ++i) {
-            const std::string number = std::to_string(i);
-            const bool isRead = user.MapActivitiesData->BoughtNews.Contains(Core::City::MapActivitiesManager::NewsIdOf(i));
-            AddLine("newspaper", isRead ? QuelvoLocalization::Translate("NEWS/news_header_" + number) : "",
-                    isRead ? QuelvoLocalization::Translate("NEWS/news_description_" + number) : "");
-        }
+        for (int i = 1; i <= Papers; ++i) AddLine("newspaper", PageOfPaper(i));
     }
 }
 
-void Archive::AddLine(const std::string& icon, const std::string& title, const std::string& text, const std::string& furtherText) {
+void Archive::AddLine(const char* unknownSign, const ArchivePage& page) {
+    const bool isFound = !page.Title.empty();
     GameObject* line = Layout::Create("parts/ArchiveElement", content.Get());
-    line->Find("Sign")->GetComponent<Label>()->SetText(icon);
-    line->Find("Title")->GetComponent<Label>()->SetText(title.empty() ? QuelvoLocalization::Translate("OS_PROGRAMS/OS_PROGRAMS/lost_fle")
-                                                                      : title);
-    line->GetComponent<CanvasGroup>()->SetAlpha(text.empty() ? 0.5f : 1.0f);
+    line->Find("Sign")->GetComponent<Label>()->SetText(isFound ? "" : unknownSign);
+    line->Find("Picture")->SetActive(isFound);
+    line->Find("Picture")->GetComponent<Image>()->SetSprite(page.Picture);
+    line->Find("Title")->GetComponent<Label>()->SetText(isFound ? page.Title
+                                                                : QuelvoLocalization::Translate("OS_PROGRAMS/OS_PROGRAMS/lost_fle"));
+    line->Find("Status")->GetComponent<Label>()->SetText(!isFound ? "" : page.Text.empty() ? "lock" : "check-circle");
+    line->GetComponent<CanvasGroup>()->SetAlpha(isFound ? 1.0f : 0.5f);
     OnPress(line->GetComponent<Button>(), this, [=, this] {
-        if (text.empty())
+        if (page.Text.empty())
             OSWorkspace::Instance->ShowOsWarning("OS_PROGRAMS/archive_error_header", "OS_PROGRAMS/archive_error_description", "PR-01B",
-                                                   true);
+                                                 true);
         else
-            _overview->Set(title, text, furtherText);
+            _overview->Set(page);
     });
 }
 

@@ -7,14 +7,29 @@
 
 namespace Wirecat {
 
+// Something that was found, as the archive keeps it.
+struct ArchivePage {
+    // The name of its picture.
+    std::string Picture;
+    std::string Title;
+    // Empty while it can't be read.
+    std::string Text;
+    // What stands on the other side, if anything.
+    std::string FurtherText;
+    // What a newspaper has beside its name.
+    std::string Date;
+};
+
 // A page to read, over the window of a program. Some have another side.
 class FloppyOverview : public Component {
 public:
-    void Set(const std::string& title, const std::string& text, const std::string& furtherText = {});
+    void Set(const ArchivePage& page);
 
     static void Members(auto& type) {
         type.Field("header", &FloppyOverview::header)
             .Field("description", &FloppyOverview::description)
+            .Field("icon", &FloppyOverview::icon)
+            .Field("dateText", &FloppyOverview::dateText)
             .Field("readBtn", &FloppyOverview::readBtn)
             .Field("closeBtn", &FloppyOverview::closeBtn);
     }
@@ -23,7 +38,8 @@ protected:
     void OnStart() override;
 
 private:
-    Ref<Label> header, description;
+    Ref<Label> header, description, dateText;
+    Ref<Image> icon;
     Ref<Button> readBtn, closeBtn;
     std::string _text, _furtherText;
     bool _isTurned = false;
@@ -77,8 +93,8 @@ private:
     enum class ArchiveGroup { Disk, LandMarks, News };
 
     void SetGroup(ArchiveGroup group);
-    // What has no text is still to be found.
-    void AddLine(const std::string& icon, const std::string& title, const std::string& text, const std::string& furtherText = {});
+    // What has no title is still to be found; until then a sign stands for it.
+    void AddLine(const char* unknownSign, const ArchivePage& page);
 
     Ref<GameObject> _tabs, content;
     Ref<FloppyOverview> _overview;

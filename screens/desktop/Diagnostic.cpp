@@ -24,7 +24,7 @@ void Diagnostic::ShowMarks(bool hasCache, bool hasVirus, bool lacksDrivers) cons
 
 Routine Diagnostic::Act() {
     ShowMarks(false, false, false);
-    Say("OS_PROGRAMS/checking", QuelvoLocalization::Translate("OS_PROGRAMS/checking_note"), nullptr);
+    Work("OS_PROGRAMS/checking", QuelvoLocalization::Translate("OS_PROGRAMS/checking_note"));
     co_await Fill(CheckSeconds);
     const bool hasCache = Software().Cache.HaveCache(), hasVirus = Software().HaveViruses(), lacksDrivers = !Software().HaveDrivers();
     ShowMarks(hasCache, hasVirus, lacksDrivers);

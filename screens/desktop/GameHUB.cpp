@@ -4,7 +4,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/Popup.h"
+#include "screens/desktop/AskToBuy.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
 #include "screens/desktop/OSWorkspace.h"
@@ -12,62 +12,165 @@
 
 namespace Wirecat {
 
+using Core::ComputerSystem::Software::AppInfo;
+using Core::ComputerSystem::Software::RunSettings;
 using Core::Databases::SoftwareDb;
 
 namespace {
 
+constexpr std::string_view TrendingGames[] = {"GM-005", "GM-001", "GM-012", "GM-009"};
+constexpr float TrendingGap = 24;
+constexpr float InstallSeconds = 3;
 constexpr float MaxRating = 5;
+// From here on cream can't be read on it.
+constexpr float BrightBack = 165;
 
+// As it would be played on this computer.
+void PlayAsHere(StreamVideo& video, const std::string& gameId) {
+    const auto* runtime = MonitorController::Instance->Runtime();
+    if (runtime) video.Play(std::max(1, runtime->FPSCalculator.GetFPS(gameId, RunSettings::Recomended)));
+}
+
+}
+
+void CyclicalScrollViewZoom::OnLateUpdate() {
+    const auto* view = GetComponent<ScrollView>();
+    const float middle = view->Offset().X + Object()->Transform.Size().X / 2;
+    GameObject* top = nullptr;
+    float nearest = 0;
+    for (GameObject* card : view->Content()->Children()) {
+        const Rect place = card->Transform.LocalRect();
+        const float distance = std::abs(place.X + place.Width / 2 - middle);
+        const float scale = std::lerp(scaleMultiplier, 1.0f, std::clamp(distance / maxDistance, 0.0f, 1.0f));
+        if (card->Transform.Scale().X != scale) card->Transform.SetScale({scale, scale});
+        if (top && distance >= nearest) continue;
+        top = card;
+        nearest = distance;
+    }
+    if (!top || top == currentTopElement) return;
+    currentTopElement = top;
+    top->SetIndex(view->Content()->Children().size() - 1);
+    OnTopChanged(top);
 }
 
 void GameHUB::OnOpen() {
+    for (const std::string_view id : TrendingGames) AddTrending(SoftwareDb::Instance->Games[id]);
     for (const auto& game : SoftwareDb::Instance->Games) {
-        GameObject* cover = Layout::Create("parts/GameElement", _shelf.Get());
-        cover->Name = game->ID;
-        cover->Find("Cover")->GetComponent<Image>()->SetSprite(OSDatabase::GetCover(game->ID));
-        OnPress(cover->GetComponent<Button>(), this, [this, game] { Choose(game); });
+        if (std::ranges::find(TrendingGames, game->ID) == std::end(TrendingGames)) AddGame(game);
     }
-    Choose(*SoftwareDb::Instance->Games.begin());
+    trendingGamesScroll->GetComponent<CyclicalScrollViewZoom>()->OnTopChanged.Add(this, [this](GameObject* top) {
+        for (GameObject* card : trendingGamesScroll->Content()->Children()) {
+            auto* video = card->GetComponentInChildren<StreamVideo>(true);
+            card == top ? PlayAsHere(*video, card->Name) : video->Stop();
+        }
+    });
+    MonitorController::Instance->SoftwareInfo().OnSoftwareChanged.Add(this, &GameHUB::UpdateStates);
+    OnPress(gameMenu->Object()->Find("Back")->GetComponentInChildren<Button>(true), this, [this] {
+        gameMenu->Object()->SetActive(false);
+        _front->SetActive(true);
+    });
+    gameMenu->Object()->SetActive(false);
+    // So that one sees some on both sides.
+    const Vec2 size = trendingGamesScroll->Content()->Children().front()->Transform.Size();
+    trendingGamesScroll->SetOffset({size.X + TrendingGap, 0});
+    UpdateStates();
 }
 
-void GameHUB::Choose(const GameMenu::Game& game) {
-    for (GameObject* cover : _shelf->Children()) cover->Find("Ring")->SetActive(cover->Name == game->ID);
+void GameHUB::AddTrending(const GamePointer& game) {
+    GameObject& row = *trendingGamesScroll->Content();
+    GameObject* card = Layout::Create("parts/TrendGameElement", &row);
+    card->Name = game->ID;
+    const Vec2 size = card->Transform.Size();
+    // It may be larger than its place when it is in the middle.
+    const float start = (trendingGamesScroll->Object()->Transform.Size().X - size.X) / 2;
+    const float x = start + static_cast<float>(row.Children().size() - 1) * (size.X + TrendingGap);
+    card->Transform.SetLocalRect({x, (row.Transform.Size().Y - size.Y) / 2, size.X, size.Y});
+    row.Transform.SetWidth(x + size.X + start);
+    card->GetComponentInChildren<StreamVideo>()->SetClip(OSDatabase::GetClip(game->ID));
+    card->Find("GameName")->GetComponent<Label>()->SetText(game->Model);
+    card->Find("About")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate("PR_DESCRIPTION/" + game->ID + "_description"));
+    OnPress(card->GetComponent<Button>(), this, [this, game] { Open(game); });
+}
+
+void GameHUB::AddGame(const GamePointer& game) {
+    GameObject* card = Layout::Create("parts/ContentGameElement", gamesContentSpawner.Get());
+    card->Name = game->ID;
+    card->Find("Cover")->GetComponent<Image>()->SetSprite(OSDatabase::GetCover(game->ID));
+    card->Find("Price")->GetComponent<Label>()->SetText(Format("{0:N0}", game->Price));
+    OnPress(card->GetComponent<Button>(), this, [this, game] { Open(game); });
+}
+
+void GameHUB::UpdateStates() {
+    for (GameObject* card : gamesContentSpawner->Children()) {
+        const AppInfo* app = MonitorController::Instance->SoftwareInfo().GetApp(card->Name);
+        const bool isBought = app && app->InstallInfo.IsPurchased, isInstalled = app && app->InstallInfo.IsInstalled;
+        const bool isFree = SoftwareDb::Instance->Games[card->Name]->Price == 0;
+        card->Find("Installed")->SetActive(isInstalled);
+        card->Find("Bought")->SetActive(isBought && !isInstalled);
+        card->Find("Free")->SetActive(!isBought && !isInstalled && isFree);
+        card->Find("ForSale")->SetActive(!isBought && !isInstalled && !isFree);
+    }
+}
+
+void GameHUB::Open(const GamePointer& game) {
+    _front->SetActive(false);
+    gameMenu->Object()->SetActive(true);
     gameMenu->SetGameInfo(game);
 }
 
 void GameMenu::OnStart() {
     OnPress(buyButton, this, [this] { Buy(); });
-    OnPress(installButton, this, [this] { OSWorkspace::Instance->StartInstallation(currentGameInfo->ID); });
+    OnPress(installButton, this, [this] { Install(); });
     OnPress(deleteButton, this, [this] { Delete(); });
     if (!OSWorkspace::Instance) return;
     OSWorkspace::Instance->OnInstallation.Add(this, &GameMenu::UpdateButtons);
     MonitorController::Instance->SoftwareInfo().OnSoftwareChanged.Add(this, &GameMenu::UpdateButtons);
 }
 
-void GameMenu::SetGameInfo(const Game& game) {
+void GameMenu::FillShelf() {
+    for (const auto& game : SoftwareDb::Instance->Games) {
+        GameObject* cover = Layout::Create("parts/GameElement", _shelf.Get());
+        cover->Name = game->ID;
+        cover->Find("Cover")->GetComponent<Image>()->SetSprite(OSDatabase::GetCover(game->ID));
+        OnPress(cover->GetComponent<Button>(), this, [this, game] { SetGameInfo(game); });
+    }
+}
+
+void GameMenu::SetGameInfo(const GamePointer& game) {
     currentGameInfo = game;
-    gameImage->SetSprite(OSDatabase::GetCover(game->ID));
+    if (_shelf->Children().empty()) FillShelf();
+    for (GameObject* cover : _shelf->Children()) cover->Find("Ring")->SetActive(cover->Name == game->ID);
+    gameVideo->SetClip(OSDatabase::GetClip(game->ID));
+    PlayAsHere(*gameVideo, game->ID);
     gameNameText->SetText(game->Model);
     genre->SetText(game->Genre.empty() ? "" : QuelvoLocalization::Translate(game->Genre.front()));
-    _genreBack->SetTint(game->TextColor.ToColor());
+    const Color back = game->TextColor.ToColor();
+    _genreBack->SetTint(back);
+    genre->SetTint(Theme::FindColor(back.R * 0.3f + back.G * 0.6f + back.B * 0.1f > BrightBack ? "legend" : "text"));
     starImage->SetFill(std::clamp(game->Rating, 0.0f, MaxRating) / MaxRating);
     gameDescriptionText->SetText(QuelvoLocalization::Translate("PR_DESCRIPTION/" + game->ID + "_description"));
+    _coin->SetActive(game->Price > 0);
     priceText->SetText(game->Price > 0 ? Format("{0:N0}", game->Price) : QuelvoLocalization::Translate("OS_MENU/free"));
     driveSpacingText->SetText(game->Size.MemorySize.ToText());
     UpdateButtons();
 }
 
 void GameMenu::UpdateButtons() {
+    if (!currentGameInfo) return;
     const std::string& id = currentGameInfo->ID;
     const auto* app = MonitorController::Instance->SoftwareInfo().GetApp(id);
-    const bool isInstalling = OSWorkspace::Instance->IsInstalling(id);
+    const bool isChanging = OSWorkspace::Instance->IsInstalling(id);
     const bool isBought = app && app->InstallInfo.IsPurchased, isInstalled = app && app->InstallInfo.IsInstalled;
-    buyButton->Object()->SetActive(!isBought && !isInstalled && !isInstalling);
-    installButton->Object()->SetActive(isBought && !isInstalled && !isInstalling);
-    deleteButton->Object()->SetActive(isInstalled && !currentGameInfo->DefaultInfo.IsDefault);
-    installProgress->SetActive(isInstalling);
+    buyButton->Object()->SetActive(!isBought && !isInstalled && !isChanging);
+    installButton->Object()->SetActive(isBought && !isInstalled && !isChanging);
+    deleteButton->Object()->SetActive(isInstalled && !isChanging && !currentGameInfo->DefaultInfo.IsDefault);
+    installProgress->SetActive(isChanging);
     SetRequirements(*_minimal, currentGameInfo->MinimalRequirements);
     SetRequirements(*_recommended, currentGameInfo->RecomendedRequirements);
+}
+
+void GameMenu::OnUpdate() {
+    if (installProgress->IsSelfActive()) installProgressFill->SetFill(OSWorkspace::Instance->ProgressOf(currentGameInfo->ID));
 }
 
 void GameMenu::SetRequirements(GameObject& table, const Requirements& requirements) const {
@@ -86,15 +189,30 @@ void GameMenu::SetRequirements(GameObject& table, const Requirements& requiremen
 }
 
 void GameMenu::Buy() const {
-    const MonitorController& monitor = *MonitorController::Instance;
-    const std::string id = currentGameInfo->ID;
-    if (monitor.Session()->PurchaseApp(id)) monitor.LogProgramAction(id, "purchase");
+    AskToBuy(this, currentGameInfo->Model, currentGameInfo->Price, [id = currentGameInfo->ID] {
+        const MonitorController& monitor = *MonitorController::Instance;
+        if (monitor.Session()->PurchaseApp(id)) monitor.LogProgramAction(id, "purchase");
+    });
+}
+
+void GameMenu::Install() {
+    _begun.insert(currentGameInfo->ID);
+    OSWorkspace::Instance->StartInstallation(currentGameInfo->ID, InstallSeconds);
 }
 
 void GameMenu::Delete() {
     Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/delete", {currentGameInfo->Model}),
                 QuelvoLocalization::Translate("OS_PROGRAMS/delete_note"))
-        .OnConfirm(this, [id = currentGameInfo->ID] { OSWorkspace::Instance->RemoveAppFromOS(id); });
+        .OnConfirm(this, [this, id = currentGameInfo->ID] {
+            _begun.insert(id);
+            OSWorkspace::Instance->StartRemoval(id, InstallSeconds);
+        });
+}
+
+void GameMenu::OnDisable() {
+    for (const std::string& id : std::exchange(_begun, {})) {
+        if (OSWorkspace* desktop = OSWorkspace::Instance.Get()) desktop->CallOff(id);
+    }
 }
 
 }

@@ -11,7 +11,8 @@ using Core::ComputerSystem::Software::DriveSpace;
 
 void MemoryManager::Init() {
     MonitorController::Instance->SoftwareInfo().OnSoftwareChanged.Add(this, &MemoryManager::UpdateMemoryUI);
-    OnPress(actionBtn, this, [this] { memoryManagerInfo->SetActive(!memoryManagerInfo->IsSelfActive()); });
+    OnPress(actionBtn, this, [this] { memoryManagerInfo->SetActive(true); });
+    OnPress(memoryManagerInfo->GetComponentInChildren<Button>(true), this, [this] { memoryManagerInfo->SetActive(false); });
     UpdateMemoryUI();
 }
 

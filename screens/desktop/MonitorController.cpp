@@ -121,6 +121,7 @@ void MonitorController::PowerOn() {
     if (!SoftwareInfo().InstallInfo.IsInstalled) return OpenSelector();
     _test->SetActive(false);
     SetPowerBtnState(true);
+    biosBtn->SetInteractable(true);
     _runtime->SetRunningState(RunningState::Booting);
     _runtime->RunApp(SoftwareInfo().SoftwareID);
     OSPanel->StartOS(true);
@@ -130,6 +131,7 @@ void MonitorController::OpenSelector() {
     _test->SetActive(false);
     SetPowerBtnState(true);
     SetRebootBtnState(false);
+    biosBtn->SetInteractable(true);
     osSelector->OpenPanel();
 }
 
@@ -153,6 +155,8 @@ void MonitorController::StartBIOS() {
     osSelector->ClosePanel();
     SetRebootBtnState(false);
     SetPowerBtnState(false);
+    // Whoever presses again while it comes only has to wait longer.
+    biosBtn->SetInteractable(false);
     OSPanel->StartBIOS();
 }
 

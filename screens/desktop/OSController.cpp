@@ -3,6 +3,7 @@
 #include "engine/scene/Layout.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
+#include "foundation/ui/AudioService.h"
 #include "screens/desktop/BiosController.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
@@ -14,7 +15,14 @@ namespace Wirecat {
 namespace {
 
 constexpr float FadeSeconds = 1;
-constexpr float PauseBeforeLogo = 0.3f, LogoSeconds = 1, LoadingSeconds = 2;
+constexpr float PauseBeforeLogo = 0.3f, LogoSeconds = 1, LoadingSeconds = 2, SwimmingSeconds = 3;
+
+// One that shows how far it is takes longer.
+Tween SwimRound(GameObject& ring, GameObject& creature) {
+    auto* way = ring.GetComponent<Image>();
+    Tween::Rotate(&creature, 360, SwimmingSeconds).Ease(Easing::Linear);
+    return Tween::To(way, &Image::Fill, &Image::SetFill, 1, SwimmingSeconds).Ease(Easing::Linear);
+}
 
 Tween Fade(const Ref<GameObject>& object, float alpha) {
     return Tween::To(object->GetComponent<CanvasGroup>(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, FadeSeconds)
@@ -55,14 +63,13 @@ void OSController::StartOS(bool needToPlayLogoAnim) {
 Routine OSController::Start(bool needToPlayLogoAnim) {
     if (needToPlayLogoAnim) co_await ShowLogo();
     const OSDatabase::OS& look = OSDatabase::GetOS(MonitorController::Instance->SoftwareInfo().SoftwareID);
-    const Ref<GameObject> loader = Layout::Create("parts/OsStarting", Object());
-    loader->GetComponentInChildren<Image>()->SetTint(look.Plate);
-    auto* creature = loader->Find("Creature")->GetComponent<Image>();
-    creature->SetSprite("os-" + std::string(look.Creature));
-    loader->Find("Wheel")->GetComponent<Image>()->SetTint(look.Ink);
+    const Ref<GameObject> loader = Layout::Create("parts/Starting-" + std::string(look.Creature), Object());
     loader->GetComponent<CanvasGroup>()->SetAlpha(0);
     co_await Fade(loader, 1);
-    co_await Seconds(LoadingSeconds);
+    if (GameObject* ring = loader->Find("Ring"))
+        co_await SwimRound(*ring, *loader->Find("Creature"));
+    else
+        co_await Seconds(LoadingSeconds);
     co_await Fade(loader, 0);
     loader->Destroy();
     Layout::Create("parts/Workspace-" + std::string(look.Creature), Object())->GetComponent<OSWorkspace>()->Init();
@@ -87,6 +94,7 @@ Routine OSController::ShowLogo() {
     face->Find("Maker")->GetComponent<Label>()->SetText(parts.Motherboard ? parts.Motherboard.Item->Manufacturer : "");
     face->GetComponent<CanvasGroup>()->SetAlpha(0);
     co_await Seconds(PauseBeforeLogo);
+    AudioService::PlaySound("PC_Beep");
     co_await Fade(face, 1);
     co_await Seconds(LogoSeconds);
     co_await Fade(face, 0);

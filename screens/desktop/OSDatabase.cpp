@@ -33,7 +33,7 @@ const std::vector<OSDatabase::App>& OSDatabase::Apps() {
 
 const OSDatabase::App* OSDatabase::FindApp(std::string_view id) {
     static const App game{"", "play", {0x8F, 0xB8, 0xFF}, "GameView"};
-    if (id.starts_with("GM")) return &game;
+    if (IsGame(id)) return &game;
     const auto found = std::ranges::find(Apps(), id, &App::ID);
     return found == Apps().end() ? nullptr : &*found;
 }
@@ -43,12 +43,29 @@ std::string OSDatabase::GetName(std::string_view appId) {
     return QuelvoLocalization::Translate("PR_DESCRIPTION/" + std::string(appId) + "_name");
 }
 
-std::string OSDatabase::GetCover(std::string_view gameId) {
-    static const std::map<std::string_view, std::string> covers{{"GM-001", "hairpin"},  {"GM-002", "bakery"}, {"GM-003", "kraken"},
-                                                                {"GM-004", "turnip"},   {"GM-005", "tram"},   {"GM-006", "courier"},
-                                                                {"GM-007", "teaspoon"}, {"GM-008", "grumpf"}, {"GM-009", "lantern"},
-                                                                {"GM-010", "geese"},    {"GM-011", "rain"},   {"GM-012", "opera"}};
-    return "cover-" + covers.at(gameId);
+std::string OSDatabase::GetCover(std::string_view gameId) { return "cover-" + GetClip(gameId); }
+
+std::string OSDatabase::GetClip(std::string_view gameId) {
+    static const std::map<std::string_view, std::string> clips{{"GM-001", "hairpin"},  {"GM-002", "bakery"}, {"GM-003", "kraken"},
+                                                               {"GM-004", "turnip"},   {"GM-005", "tram"},   {"GM-006", "courier"},
+                                                               {"GM-007", "teaspoon"}, {"GM-008", "grumpf"}, {"GM-009", "lantern"},
+                                                               {"GM-010", "geese"},    {"GM-011", "rain"},   {"GM-012", "opera"}};
+    return std::string(clips.at(gameId));
+}
+
+const std::vector<OSDatabase::WPaper>& OSDatabase::Wallpapers() {
+    using enum Core::UserSystem::CurrencyType;
+    static const std::vector<WPaper> wallpapers{
+        {"wallpaper", SOFT, 0},   {"os-pond", SOFT, 100},    {"os-lamp", SOFT, 100},     {"os-roofs", SOFT, 100},
+        {"desk-room", SOFT, 150}, {"login-wall", SOFT, 200}, {"arcade-hall", SOFT, 250}, {"city-night", SOFT, 300},
+        {"pond", HARD, 4, true},  {"lamp", HARD, 4, true},   {"roofs", HARD, 5, true},   {"tram", HARD, 6, true},
+    };
+    return wallpapers;
+}
+
+const OSDatabase::WPaper* OSDatabase::FindWallpaper(std::string_view id) {
+    const auto found = std::ranges::find(Wallpapers(), id, &WPaper::ID);
+    return found == Wallpapers().end() ? nullptr : &*found;
 }
 
 }

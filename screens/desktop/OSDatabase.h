@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Wallet/CurrencyTransaction.h"
 #include "engine/values/Geometry.h"
 #include "foundation/Names.h"
 
@@ -24,6 +25,14 @@ struct OSDatabase {
         std::string_view Panel;
     };
 
+    struct WPaper {
+        // The name of its picture, or of its clip.
+        std::string_view ID;
+        Core::UserSystem::CurrencyType Currency;
+        int Price;
+        bool IsAnimated = false;
+    };
+
     // In the order in which they lie on the desktop.
     static const std::vector<App>& Apps();
     // Throws for a system that nobody has drawn.
@@ -31,8 +40,14 @@ struct OSDatabase {
     // All games have the same window. Null for what has none.
     static const App* FindApp(std::string_view id);
     static std::string GetName(std::string_view appId);
+    static bool IsGame(std::string_view appId) { return appId.starts_with("GM"); }
     // The picture on a game's box.
     static std::string GetCover(std::string_view gameId);
+    // What one sees of it while it is played.
+    static std::string GetClip(std::string_view gameId);
+    static const std::vector<WPaper>& Wallpapers();
+    // Null for one that isn't sold.
+    static const WPaper* FindWallpaper(std::string_view id);
 };
 
 }

@@ -3,6 +3,7 @@
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "screens/desktop/AskToBuy.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
 #include "screens/desktop/OnPress.h"
@@ -58,7 +59,8 @@ void OSSelector::ShowSystems() {
     for (const auto& os : systems) {
         const bool isOwned = software.InstallInfo.IsPurchased && software.SoftwareID == os->ID;
         auto* button = Layout::Create("parts/OSButton", placeToSpawn.Get())->GetComponent<OSButton>();
-        button->Init(*os, isOwned, [this, id = os->ID] { BuyOS(id); });
+        button->Init(*os, isOwned,
+                     [this, os, isOwned] { AskToBuy(this, os->Model, isOwned ? 0 : os->Price, [this, os] { BuyOS(os->ID); }); });
         button->SetChosen(isOwned && alreadyPressed, !alreadyPressed);
     }
 }

@@ -1,6 +1,5 @@
 #include "screens/desktop/OSWorkspace.h"
 
-#include "Core/Catalogue/EconomyMetricsProvider.h"
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
@@ -20,6 +19,11 @@ namespace {
 constexpr float FadeSeconds = 1;
 constexpr float WindowSeconds = 0.1f;
 constexpr float WarningSeconds = 0.5f, WarningStays = 2;
+// With more windows the bar has room only for their signs.
+constexpr std::size_t MostCaptions = 3;
+constexpr float MenuSeconds = 0.5f;
+// It moves at half its speed, so that nobody is kept from working.
+constexpr int WallpaperFrames = 30;
 // Each window opens a little below the last.
 constexpr Vec2 FirstWindow{370, 50}, NextWindow{70, 56};
 constexpr std::size_t DockSize = 10;
@@ -41,7 +45,8 @@ void OSWorkspace::Init() {
         1, [this] { ShowClock(); }, true);
     _memoryManager->Init();
 
-    OnPress(_menuKey, this, [this] { SetMenu(!_menu->IsSelfActive()); });
+    OnPress(_menuKey, this, [this] { SetMenu(true); });
+    OnPress(_menu->GetComponentInChildren<Button>(true), this, [this] { SetMenu(false); });
     reboot->OnClick.Add(&monitor, &MonitorController::RebootComputer);
     powerOff->OnClick.Add(&monitor, &MonitorController::PowerOff);
     deleteOS->OnClick.Add(this, [this] {
@@ -104,21 +109,47 @@ GameObject& OSWorkspace::AddIcon(const std::string& appId) {
     return *icon;
 }
 
-void OSWorkspace::StartInstallation(const std::string& appId, float virusChance) {
-    if (IsInstalling(appId) || !MonitorController::Instance->Session()->CanInstall(appId)) return;
-    _installing.insert(appId);
-    OnInstallation();
-    Delay(EconomyMetricsProvider::GetAppInstallTime(appId), [this, appId, virusChance] {
-        const MonitorController& monitor = *MonitorController::Instance;
-        if (!monitor.Runtime()) return;
+void OSWorkspace::StartChange(const std::string& appId, float seconds, bool isRemoval, std::function<void()> end) {
+    const auto timer = Delay(seconds, [this, appId, end = std::move(end)] {
         _installing.erase(appId);
-        if (monitor.Session()->InstallApp(appId)) {
-            monitor.LogProgramAction(appId, "install");
-            InitializeButton();
-            VirusesGenerationFactory::TryAddVirus(monitor.SoftwareInfo(), virusChance);
-        }
+        if (MonitorController::Instance->Runtime()) end();
         OnInstallation();
     });
+    _installing.insert_or_assign(appId, Change{Clock::Now(), seconds, isRemoval, timer});
+    OnInstallation();
+}
+
+void OSWorkspace::StartInstallation(const std::string& appId, float seconds, float virusChance) {
+    if (IsInstalling(appId) || !MonitorController::Instance->Session()->CanInstall(appId)) return;
+    StartChange(appId, seconds, false, [this, appId, virusChance] { Install(appId, virusChance); });
+}
+
+void OSWorkspace::StartRemoval(const std::string& appId, float seconds) {
+    if (!IsInstalling(appId)) StartChange(appId, seconds, true, [this, appId] { RemoveAppFromOS(appId); });
+}
+
+void OSWorkspace::CallOff(const std::string& appId) {
+    const auto found = _installing.find(appId);
+    if (found == _installing.end()) return;
+    found->second.End->Kill();
+    _installing.erase(found);
+    OnInstallation();
+}
+
+float OSWorkspace::ProgressOf(const std::string& appId) const {
+    const auto found = _installing.find(appId);
+    if (found == _installing.end()) return 0;
+    const Change& change = found->second;
+    const float done = std::clamp(static_cast<float>(Clock::Now() - change.Start) / change.Seconds, 0.0f, 1.0f);
+    return change.IsRemoval ? 1 - done : done;
+}
+
+void OSWorkspace::Install(const std::string& appId, float virusChance) {
+    const MonitorController& monitor = *MonitorController::Instance;
+    if (!monitor.Session()->InstallApp(appId)) return;
+    monitor.LogProgramAction(appId, "install");
+    InitializeButton();
+    VirusesGenerationFactory::TryAddVirus(monitor.SoftwareInfo(), virusChance);
 }
 
 void OSWorkspace::RemoveAppFromOS(const std::string& appId) {
@@ -133,12 +164,18 @@ void OSWorkspace::RemoveAppFromOS(const std::string& appId) {
 BaseApp* OSWorkspace::TryOpenProgram(const std::string& appId) {
     const OSDatabase::App* app = OSDatabase::FindApp(appId);
     if (!app) return nullptr;
-    const auto open = std::ranges::find_if(panelsPool, [&](const auto& window) { return window->AppId() == appId; });
+    // One game is played at a time. It opens however many programs are there already.
+    const bool isGame = OSDatabase::IsGame(appId);
+    const auto open = std::ranges::find_if(
+        panelsPool, [&](const auto& window) { return window->AppId() == appId || (isGame && OSDatabase::IsGame(window->AppId())); });
     if (open != panelsPool.end()) {
         BringToFront(**open);
         return nullptr;
     }
-    if (std::ssize(panelsPool) >= maxOpenedProgram) return nullptr;
+    if (!isGame && std::ssize(panelsPool) >= maxOpenedProgram) {
+        ShowOsWarning("OS_MENU/too_many_windows_header", "OS_MENU/too_many_windows_description", appId);
+        return nullptr;
+    }
 
     GameObject* object = Layout::Create("parts/" + std::string(app->Panel), appPanelsContent.Get());
     auto* window = object->GetComponent<BaseApp>();
@@ -170,6 +207,7 @@ void OSWorkspace::ShowTasks() const {
         GameObject* task = Layout::Create("parts/TaskButton", _tasks.Get());
         task->Find("Sign")->GetComponent<Label>()->SetText(std::string(app->Icon));
         task->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(window->AppId()));
+        task->Find("Caption")->SetActive(panelsPool.size() <= MostCaptions);
         task->GetComponent<Button>()->OnClick.Add(window.Get(), [this, window] { BringToFront(*window); });
     }
 }
@@ -177,13 +215,28 @@ void OSWorkspace::ShowTasks() const {
 void OSWorkspace::ShowWallpaper() {
     const SoftwareInfo& software = MonitorController::Instance->SoftwareInfo();
     const std::string& chosen = software.Desktop.Wallpaper();
+    const OSDatabase::WPaper* moving = OSDatabase::FindWallpaper(chosen);
+    if (moving && moving->IsAnimated) {
+        _animatedBackground->SetClip(chosen);
+        _animatedBackground->Play(WallpaperFrames);
+        return;
+    }
+    _animatedBackground->SetClip("");
     _wallpaper->SetSprite(chosen.empty() ? std::string(OSDatabase::GetOS(software.SoftwareID).Wallpaper) : chosen);
     _wallpaper->UseNativeSize();
 }
 
 void OSWorkspace::ShowClock() const { _clock->SetText(Format("{0:HH:mm}", Clock::UtcNow().ToLocal())); }
 
-void OSWorkspace::SetMenu(bool isOpen) const { _menu->SetActive(isOpen); }
+void OSWorkspace::SetMenu(bool isOpen) {
+    if (isOpen == _menu->IsSelfActive()) return;
+    GameObject* lines = _menu->Find("MenuLines");
+    _menuOpens.Kill();
+    _menu->SetActive(true);
+    if (isOpen) lines->Transform.SetScale({});
+    _menuOpens = Tween::Scale(lines, isOpen ? 1 : 0, MenuSeconds).Ease(isOpen ? Easing::OutBack : Easing::InBack);
+    if (!isOpen) _menuOpens.OnComplete([this] { _menu->SetActive(false); });
+}
 
 void OSWorkspace::ShowOsWarning(const std::string& headerKey, const std::string& descriptionKey, const std::string& programId,
                                 bool isCritical) {

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.h"
 #include "screens/desktop/BaseApp.h"
 #include "screens/desktop/MemoryManager.h"
+#include "screens/desktop/StreamVideo.h"
 
 namespace Wirecat {
 
@@ -25,11 +26,16 @@ public:
     // Shows an icon for each program that is installed.
     void InitializeButton();
 
-    // One that takes its time began, or has ended.
+    // Something begins to be installed or removed, or that has ended.
     Event<> OnInstallation;
-    // It goes on when the window from which it was started is closed. A virus may come along.
-    void StartInstallation(const std::string& appId, float virusChance = 0);
+    // These take their time. They go on when the window from which they were started is closed, unless that calls them off. A virus may
+    // come along.
+    void StartInstallation(const std::string& appId, float seconds, float virusChance = 0);
+    void StartRemoval(const std::string& appId, float seconds);
+    void CallOff(const std::string& appId);
     bool IsInstalling(const std::string& appId) const { return _installing.contains(appId); }
+    // How much of it is there, from 0 to 1, while it comes or goes.
+    float ProgressOf(const std::string& appId) const;
     void RemoveAppFromOS(const std::string& appId);
 
     // The texts are the keys of their translations; the picture is that of a program.
@@ -41,6 +47,7 @@ public:
             .Field("appPanelsContent", &OSWorkspace::appPanelsContent)
             .Field("maxOpenedProgram", &OSWorkspace::maxOpenedProgram)
             .Field("_wallpaper", &OSWorkspace::_wallpaper)
+            .Field("_animatedBackground", &OSWorkspace::_animatedBackground)
             .Field("_tasks", &OSWorkspace::_tasks)
             .Field("_clock", &OSWorkspace::_clock)
             .Field("_memoryManager", &OSWorkspace::_memoryManager)
@@ -64,12 +71,21 @@ protected:
 private:
     using Virus = Core::ComputerSystem::Software::Viruses::Virus;
 
+    struct Change {
+        double Start;
+        float Seconds;
+        bool IsRemoval;
+        TimeService::TimerPtr End;
+    };
+
+    void StartChange(const std::string& appId, float seconds, bool isRemoval, std::function<void()> end);
+    void Install(const std::string& appId, float virusChance);
     GameObject& AddIcon(const std::string& appId);
     void ShowTasks() const;
     void ShowClock() const;
     // The one that the player has chosen, else that of the system.
     void ShowWallpaper();
-    void SetMenu(bool isOpen) const;
+    void SetMenu(bool isOpen);
     // The one that wipes the system shows how long it will take.
     void Follow(Virus& virus);
     void Warn(const Virus& virus);
@@ -78,6 +94,7 @@ private:
     Ref<GameObject> appsDownContent;
     Ref<GameObject> appsContent, appPanelsContent, _tasks, _menu, _reaper;
     Ref<Image> _wallpaper, _warningFace;
+    Ref<StreamVideo> _animatedBackground;
     Ref<MemoryManager> _memoryManager;
     Ref<Label> _clock, header, description, _warningIcon, _timeLeftTxt;
     Ref<Button> _menuKey, deleteOS, reboot, powerOff;
@@ -85,8 +102,8 @@ private:
     int maxOpenedProgram = 3;
 
     std::vector<Ref<BaseApp>> panelsPool;
-    std::set<std::string> _installing;
-    Tween _warning;
+    std::map<std::string, Change> _installing;
+    Tween _warning, _menuOpens;
 };
 
 }

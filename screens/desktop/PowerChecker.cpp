@@ -10,30 +10,34 @@ namespace Wirecat {
 
 using Core::ComputerSystem::Software::InstalledComponents;
 
-void PartsTable::ShowParts(const std::function<int(const Part&)>& count, const char* format) const {
-    // Equal kinds share a line: a board can hold a dozen drives.
-    OrderedMap<std::string, int> kinds;
-    for (const auto& part : InstalledComponents(*MonitorController::Instance->Session()->Computer()).AllItems)
-        kinds[TranslationKeyOf(part.Item->Category())] += count(*part.Item);
+void PartsTable::ShowLines(std::span<const std::pair<std::string, int>> lines, const char* format) const {
     int most = 1;
-    for (const auto& [key, sum] : kinds) most = std::max(most, sum);
-    for (const auto& [key, sum] : kinds) {
-        if (sum == 0) continue;
-        GameObject* line = Layout::Create("parts/GPUTestInfo", place.Get());
-        line->Find("Part")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(key));
-        line->Find("HeatFill")->GetComponent<Image>()->SetFill(static_cast<float>(sum) / static_cast<float>(most));
-        line->Find("Degrees")->GetComponent<Label>()->SetText(Format(format, sum));
+    for (const auto& [name, count] : lines) most = std::max(most, count);
+    for (const auto& [name, count] : lines) {
+        GameObject* line = Layout::Create("parts/PartLine", place.Get());
+        line->Find("Part")->GetComponent<Label>()->SetText(name);
+        line->Find("HeatFill")->GetComponent<Image>()->SetFill(static_cast<float>(count) / static_cast<float>(most));
+        line->Find("Degrees")->GetComponent<Label>()->SetText(Format(format, count));
     }
 }
 
 void PowerChecker::OnOpen() {
-    ShowParts([](const Part& part) { return part.Points; }, "{0:N0}");
+    std::vector<std::pair<std::string, int>> parts;
+    for (const auto& part : InstalledComponents(*MonitorController::Instance->Session()->Computer()).AllItems)
+        parts.emplace_back(part.Item->Model, part.Item->Points);
+    ShowLines(parts, "{0:N0}");
     const auto& computer = *MonitorController::Instance->Session()->Computer();
     _left->SetText(Core::ComputerSystem::ComputerExtensions::GetTotalScore(computer).Text);
 }
 
 void WattCounter::OnOpen() {
-    ShowParts([](const Part& part) { return static_cast<int>(part.PowerConsumption().Watts); }, "{0} W");
+    // A board can hold a dozen drives, which nobody tells apart by what they take.
+    OrderedMap<std::string, int> kinds;
+    for (const auto& part : InstalledComponents(*MonitorController::Instance->Session()->Computer()).AllItems) {
+        const int watts = static_cast<int>(part.Item->PowerConsumption().Watts);
+        if (watts > 0) kinds[QuelvoLocalization::Translate(TranslationKeyOf(part.Item->Category()))] += watts;
+    }
+    ShowLines(std::vector<std::pair<std::string, int>>(kinds.begin(), kinds.end()), "{0} W");
     const auto& computer = *MonitorController::Instance->Session()->Computer();
     _left->SetText(computer.GetTotalPowerConsumption(*Core::Databases::ComputerItemsDb::Instance).ToText());
     const InstalledComponents parts(computer);

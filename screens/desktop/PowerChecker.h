@@ -14,16 +14,14 @@ public:
     }
 
 protected:
-    using Part = Core::Databases::ComputerItems::ComputerItem;
-
-    // A line for each part that has any.
-    void ShowParts(const std::function<int(const Part&)>& count, const char* format) const;
+    // A line each, beside the largest.
+    void ShowLines(std::span<const std::pair<std::string, int>> lines, const char* format) const;
 
     Ref<GameObject> place;
     Ref<Label> _left, _right;
 };
 
-// How good each part is.
+// How good each part is, by its name.
 class PowerChecker : public PartsTable {
 public:
     static void Members(auto& type) { PartsTable::Members(type); }
@@ -32,7 +30,7 @@ protected:
     void OnOpen() override;
 };
 
-// What power each part takes, and how much there is.
+// What power each kind of part takes, and how much there is.
 class WattCounter : public PartsTable {
 public:
     static void Members(auto& type) { PartsTable::Members(type); }

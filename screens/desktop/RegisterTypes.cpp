@@ -8,16 +8,22 @@
 #include "screens/desktop/Cleaner.h"
 #include "screens/desktop/Decoder.h"
 #include "screens/desktop/Diagnostic.h"
+#include "screens/desktop/DifficultyButton.h"
 #include "screens/desktop/DriverPack.h"
 #include "screens/desktop/FloppyPlaceInteraction.h"
+#include "screens/desktop/FrameScreen.h"
 #include "screens/desktop/GameHUB.h"
 #include "screens/desktop/GameView.h"
+#include "screens/desktop/InfoLine.h"
+#include "screens/desktop/LegacyBios.h"
 #include "screens/desktop/MemoryManager.h"
 #include "screens/desktop/MonitorController.h"
+#include "screens/desktop/MonitorView.h"
 #include "screens/desktop/OSInstaller.h"
 #include "screens/desktop/OSWorkspace.h"
 #include "screens/desktop/OfficeSuite.h"
 #include "screens/desktop/PowerChecker.h"
+#include "screens/desktop/StreamVideo.h"
 #include "screens/desktop/StressTests.h"
 #include "screens/desktop/Wallpapers.h"
 #include "screens/rooms/ComputerWork.h"
@@ -32,19 +38,28 @@ void RegisterDesktopTypes() {
     Layout::Register<AreaController>();
     Layout::Register<BiosController>();
     Layout::Register<Cleaner>();
+    Layout::Register<ContentController>();
+    Layout::Register<ContentField>();
+    Layout::Register<ContentFiller>();
+    Layout::Register<CyclicalScrollViewZoom>();
     Layout::Register<Decoder>();
     Layout::Register<Diagnostic>();
+    Layout::Register<DifficultyButton>();
     Layout::Register<DriverPack>();
     Layout::Register<FloppyOverview>();
     Layout::Register<FloppyPlaceInteraction>();
+    Layout::Register<FrameScreen>();
+    Layout::Register<GPUTestInfo>();
     Layout::Register<GameHUB>();
     Layout::Register<GameMenu>();
     Layout::Register<GameView>();
     Layout::Register<GpuStressTest>();
+    Layout::Register<InfoLine>();
     Layout::Register<InstallStep>();
     Layout::Register<KoiInstaller>();
     Layout::Register<MemoryManager>();
     Layout::Register<MonitorController>();
+    Layout::Register<MonitorView>();
     Layout::Register<MothInstaller>();
     Layout::Register<OSButton>();
     Layout::Register<OSCT>();
@@ -53,8 +68,10 @@ void RegisterDesktopTypes() {
     Layout::Register<OSWorkspace>();
     Layout::Register<OfficeSuite>();
     Layout::Register<OfficeSuiteApp>();
+    Layout::Register<OverclockElement>();
     Layout::Register<PigeonInstaller>();
     Layout::Register<PowerChecker>();
+    Layout::Register<StreamVideo>();
     Layout::Register<WallpaperElement>();
     Layout::Register<Wallpapers>();
     Layout::Register<WattCounter>();

@@ -1,47 +1,32 @@
 #include "screens/desktop/StressTests.h"
 
 #include "Core/Catalogue/EconomyMetricsProvider.h"
-#include "Core/Computer/StressTestUtility.h"
+#include "Core/Computer/BiosExtensions.h"
+#include "Core/Software/SoftwareDb.h"
+#include "engine/ui/CanvasGroup.h"
 #include "engine/values/Number.h"
+#include "engine/values/Random.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/desktop/MonitorController.h"
+#include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
 using namespace Core::ComputerSystem::Software;
+using Core::ComputerSystem::Bios::BiosExtensions::SettingsOf;
+using Core::Databases::ItemCategory;
 
 namespace {
 
-constexpr float StabilitySeconds = 10, GraphicsSeconds = 10;
+constexpr float ShortestTest = 8, LongestTest = 12;
+constexpr float StabilitySeconds = 10;
+constexpr float MissingAlpha = 0.4f;
+constexpr float Worrying = 80, Dangerous = 95;
+// Each part that can be tested, in the order of its keys.
+constexpr std::pair<ItemCategory, StressTestUtility::Result> Tests[] = {{ItemCategory::CPU, StressTestUtility::Result::cpu_test_result},
+                                                                        {ItemCategory::RAM, StressTestUtility::Result::ram_test_result},
+                                                                        {ItemCategory::GPU, StressTestUtility::Result::gpu_test_result}};
 
-}
-
-void OSCT::ShowStart() { Say("OS_PROGRAMS/wobble", QuelvoLocalization::Translate("OS_PROGRAMS/wobble_note"), "OS_PROGRAMS/test_key"); }
-
-Routine OSCT::Act() {
-    using enum StressTestUtility::Result;
-    const ComputerRuntime* runtime = MonitorController::Instance->Runtime();
-    if (!runtime) co_return;
-    const std::tuple<StressTestUtility::Result, const char*, const Temperatures::Temperature*> tests[] = {
-        {cpu_test_result, "ITEM_CATEGORY/cpu", &runtime->CPUTemperature},
-        {ram_test_result, "ITEM_CATEGORY/ram", &runtime->RAMTemperature},
-        {gpu_test_result, "ITEM_CATEGORY/gpu", &runtime->GPUTemperature}};
-    std::string results;
-    float done = 0;
-    for (const auto& [result, key, part] : tests) {
-        const std::optional<float> degrees = part->GetStressTestTemperature();
-        const float next = result == gpu_test_result ? 1 : done + 1.0f / static_cast<float>(std::size(tests));
-        if (degrees) {
-            const std::string line = Format("{0}: {1:F0}°C", QuelvoLocalization::Translate(key), *degrees);
-            Say("OS_PROGRAMS/wobbling", line, nullptr);
-            co_await Fill(StabilitySeconds * (next - done), done, next);
-            StressTestUtility::SetTestResult(Software(), result, true);
-            results += (results.empty() ? "" : "\n") + line;
-        }
-        done = next;
-    }
-    co_await Fill(0);
-    Say("OS_PROGRAMS/wobbled", results, "OS_PROGRAMS/test_key");
 }
 
 int GpuStressTest::CalculateAVGFPS(int gpuPoints, int gpuCount, RunSettings difficulty) {
@@ -50,21 +35,120 @@ int GpuStressTest::CalculateAVGFPS(int gpuPoints, int gpuCount, RunSettings diff
     return std::max(1, Number::Truncate<int>(frames));
 }
 
-void GpuStressTest::ShowStart() {
-    Say("OS_PROGRAMS/teapot", QuelvoLocalization::Translate("OS_PROGRAMS/teapot_note"), "OS_PROGRAMS/test_key");
+void GpuStressTest::OnOpen() {
+    _screen->SetClip("teapot", QuelvoLocalization::Translate("OS_PROGRAMS/teapot_note"));
+    osInfoLine->ClearInfo();
+    ShowStage(startStage);
+    DifficultyButton::Listen(*_quality, this, [this](RunSettings difficulty) {
+        if (!isTesting) StartRoutine(Test(difficulty));
+    });
 }
 
-Routine GpuStressTest::Act() {
+void GpuStressTest::ShowStage(const Ref<GameObject>& stage) const {
+    for (const auto& each : {startStage, testStage, resultStage}) each->SetActive(each == stage);
+}
+
+Routine GpuStressTest::Test(RunSettings difficulty) {
+    isTesting = true;
+    DifficultyButton::Choose(*_quality, difficulty);
     const InstalledComponents parts(*MonitorController::Instance->Session()->Computer());
     const int count = static_cast<int>(parts.GPUs.size());
     const int points = count > 0 ? parts.GPUs.front().Item->Points : EconomyMetricsProvider::IntegratedGraphicPoints;
-    const int frames = CalculateAVGFPS(points, count, RunSettings::Recomended);
-    Say("OS_PROGRAMS/teapot_turning", Format("{0} FPS", frames), nullptr);
-    co_await Fill(GraphicsSeconds);
-    Say("OS_PROGRAMS/teapot_done",
-        QuelvoLocalization::Translate("OS_PROGRAMS/teapot_result",
-                                      {std::to_string(frames), Format("{0:N0}", points * std::max(1, count) * 2)}),
-        "OS_PROGRAMS/test_key");
+    const int frames = CalculateAVGFPS(points, count, difficulty);
+    ShowStage(testStage);
+    _screen->Play(frames, FrameScreen::Work::Test);
+    const float seconds = Random::Global().Float(ShortestTest, LongestTest);
+    for (const double start = Clock::Now(); Clock::Now() - start < seconds; co_await NextFrame())
+        progressFill->SetFill(static_cast<float>(Clock::Now() - start) / seconds);
+
+    _screen->Stop();
+    scoreText->SetText(Format("{0:N0}", points * std::max(1, count) * 2));
+    avgFpsText->SetText(std::to_string(frames));
+    temperatureText->SetText(Format("{0:F0}°C", _screen->HottestDegrees()));
+    const auto system = Core::Databases::SoftwareDb::Instance->OSs[MonitorController::Instance->SoftwareInfo().SoftwareID];
+    if (system) osInfoLine->AddInfoLine(system->Model);
+    ShowStage(resultStage);
+    isTesting = false;
+}
+
+int OSCT::GetDetailStatus(float temperature) { return temperature >= Dangerous ? 2 : temperature >= Worrying ? 1 : 0; }
+
+void OSCT::OnOpen() {
+    const auto& computer = *MonitorController::Instance->Session()->Computer();
+    for (std::size_t i = 0; i < std::size(Tests); ++i) {
+        const ItemCategory category = Tests[i].first;
+        auto* key = _parts->Children()[i]->GetComponent<Button>();
+        const auto part = computer.GetItemReference(category);
+        key->SetInteractable(part != nullptr);
+        key->GetComponent<CanvasGroup>()->SetAlpha(part ? 1.0f : MissingAlpha);
+        key->Object()->Find("Picture")->SetActive(part != nullptr);
+        if (part) key->Object()->Find("Picture")->GetComponent<Image>()->SetSprite("part-" + std::string(part->DatabaseID()));
+        OnPress(key, this, [this, category] { ShowPart(category); });
+    }
+    OnPress(testBackButton->GetComponentInChildren<Button>(true), this, [this] { ShowStart(); });
+    OnPress(startTestButton, this, [this] { StartRoutine(Test()); });
+    OnPress(resultExitButton, this, [this] { Close(); });
+    ShowStart();
+}
+
+void OSCT::ShowStart() {
+    // A test that runs is given up.
+    StopRoutines();
+    startStage->SetActive(true);
+    testStage->SetActive(false);
+    for (std::size_t i = 0; i < std::size(Tests); ++i)
+        _parts->Children()[i]->Find("Passed")->SetActive(
+            StressTestUtility::GetTestResult(MonitorController::Instance->SoftwareInfo(), Tests[i].second));
+}
+
+void OSCT::ShowPart(Category category) {
+    _category = category;
+    const auto& computer = *MonitorController::Instance->Session()->Computer();
+    const InstalledComponents parts(computer);
+    const auto reference = computer.GetItemReference(category);
+    const auto item = (*Core::Databases::ComputerItemsDb::Instance)[reference->DatabaseID()];
+    const auto& settings = computer.BiosInfo;
+    const auto clock = category == Category::CPU   ? settings.CpuOverclock.GetBoostedFrequency()
+                       : category == Category::RAM ? SettingsOf(settings.RamsOverclock, parts.RAMs.front()).GetBoostedFrequency()
+                                                   : SettingsOf(settings.GpusOverclock, parts.GPUs.front()).GetBoostedFrequency();
+    const std::optional<float> degrees = GetTemperature().GetStressTestTemperature();
+    testDetailImage->SetSprite("part-" + item->ID);
+    testDetailModel->SetText(item->Manufacturer + " " + item->Model);
+    detailVoltageInfo->SetText(item->PowerConsumption().ToText());
+    temperatureInfo->SetText(degrees ? Format("{0:F0}°C", *degrees) : "-");
+    detailLoadInfo->SetText("1%");
+    frequencyInfo->SetText(clock.ToText());
+    _graph->SetClip("pulse-0");
+    _progress->SetActive(false);
+    _verdict->Object()->SetActive(false);
+    startTestButton->Object()->SetActive(true);
+    resultExitButton->Object()->SetActive(false);
+    startStage->SetActive(false);
+    testStage->SetActive(true);
+}
+
+const Temperatures::Temperature& OSCT::GetTemperature() const {
+    const ComputerRuntime& runtime = *MonitorController::Instance->Runtime();
+    if (_category == Category::CPU) return runtime.CPUTemperature;
+    if (_category == Category::RAM) return runtime.RAMTemperature;
+    return runtime.GPUTemperature;
+}
+
+Routine OSCT::Test() {
+    startTestButton->Object()->SetActive(false);
+    _progress->SetActive(true);
+    detailLoadInfo->SetText("100%");
+    _graph->SetClip(Format("pulse-{0}", GetDetailStatus(GetTemperature().GetStressTestTemperature().value_or(0))));
+    _graph->Play(StreamVideo::FullSpeed);
+    for (const double start = Clock::Now(); Clock::Now() - start < StabilitySeconds; co_await NextFrame())
+        testProgressFill->SetFill(static_cast<float>(Clock::Now() - start) / StabilitySeconds);
+    const auto test = std::ranges::find(Tests, _category, &std::pair<ItemCategory, StressTestUtility::Result>::first);
+    StressTestUtility::SetTestResult(MonitorController::Instance->SoftwareInfo(), test->second, true);
+    _graph->SetClip("");
+    _progress->SetActive(false);
+    _verdict->Object()->SetActive(true);
+    detailLoadInfo->SetText("1%");
+    resultExitButton->Object()->SetActive(true);
 }
 
 }

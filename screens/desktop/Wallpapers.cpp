@@ -1,73 +1,108 @@
 #include "screens/desktop/Wallpapers.h"
 
 #include "engine/scene/Layout.h"
-#include "foundation/services/QuelvoLocalization.h"
+#include "engine/ui/LayoutGroup.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
-#include "foundation/ui/ExceptionPanel.h"
-#include "foundation/ui/Popup.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OnPress.h"
 
 namespace Wirecat {
 
 using Core::UserSystem::CurrencyTransaction;
-using Core::UserSystem::CurrencyType;
 
 namespace {
 
-constexpr std::pair<const char*, int> Pictures[] = {{"wallpaper", 0},   {"os-pond", 100},     {"os-lamp", 100},    {"os-roofs", 100},
-                                                    {"desk-room", 150}, {"arcade-hall", 250}, {"city-night", 300}, {"login-wall", 200}};
+constexpr int PreviewFrames = 24;
+constexpr Vec2 SmallTile{284, 176}, LargeTile{431, 264};
+
+CurrencyTransaction PriceOf(const OSDatabase::WPaper& wallpaper) { return {wallpaper.Currency, static_cast<float>(wallpaper.Price)}; }
+Core::ComputerSystem::Software::DesktopInfo& Desktop() { return MonitorController::Instance->SoftwareInfo().Desktop; }
 
 }
 
-void Wallpapers::OnOpen() {
-    for (const auto& [id, price] : Pictures)
-        Layout::Create("parts/WallpaperElement", _tiles.Get())->GetComponent<WallpaperElement>()->SetWallpaper(id, price);
-}
-
-void WallpaperElement::SetWallpaper(const std::string& id, int price) {
-    _id = id;
-    _price = price;
-    wallpaperImage->SetSprite(id);
-    wallpaperImage->UseNativeSize();
-    currencyText->SetText(price > 0 ? Format("{0:N0}", price) : QuelvoLocalization::Translate("OS_MENU/free"));
-    OnPress(GetComponent<Button>(), this, [this] { Choose(); });
-    auto& desktop = MonitorController::Instance->SoftwareInfo().Desktop;
-    desktop.OnWallpaperBought.Add(this, &WallpaperElement::SetCheckMarkActive);
-    desktop.OnWallpaperChanged.Add(this, &WallpaperElement::SetCheckMarkActive);
+void WallpaperElement::SetWallpaper(const OSDatabase::WPaper& wallpaper) {
+    const bool isFirst = !std::exchange(_wallpaper, &wallpaper);
+    const std::string id(wallpaper.ID);
+    wallpaperImage->Object()->SetActive(!wallpaper.IsAnimated);
+    wallpaperVideo->SetClip(wallpaper.IsAnimated ? id : "");
+    if (wallpaper.IsAnimated) {
+        wallpaperVideo->Play(PreviewFrames);
+    } else {
+        wallpaperImage->SetSprite(id);
+        wallpaperImage->UseNativeSize();
+    }
+    _price->Init(PriceOf(wallpaper));
+    if (isFirst) {
+        Desktop().OnWallpaperBought.Add(this, &WallpaperElement::SetCheckMarkActive);
+        Desktop().OnWallpaperChanged.Add(this, &WallpaperElement::SetCheckMarkActive);
+    }
     SetCheckMarkActive();
 }
 
 void WallpaperElement::SetCheckMarkActive() {
-    const auto& desktop = MonitorController::Instance->SoftwareInfo().Desktop;
-    _priceTag->SetActive(!desktop.IsWallpaperBought(_id));
-    _checkMark->SetActive(desktop.Wallpaper() == _id);
+    const std::string id(_wallpaper->ID);
+    _price->Object()->SetActive(!Desktop().IsWallpaperBought(id));
+    _checkMark->SetActive(Desktop().Wallpaper() == id);
 }
 
-void WallpaperElement::Choose() {
-    const auto hang = [id = _id] {
-        MonitorController::Instance->SoftwareInfo().Desktop.SetWallpaper(id);
-        EventLogsAdapter::LogEvent(SoftwareTags::WallpaperAction, {{"wallpaper_id", id}, {"wallpaper_action", "change"}});
-    };
-    if (MonitorController::Instance->SoftwareInfo().Desktop.IsWallpaperBought(_id)) return hang();
-    const auto buy = [this, hang] {
-        const CurrencyTransaction cost(CurrencyType::SOFT, static_cast<float>(_price));
-        const MonitorController& monitor = *MonitorController::Instance;
-        if (!monitor.Session()->Wallet().Subtract(cost, "wallpapers", {_id, "wallpapers"})) {
-            ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_nomoney"));
-            return;
-        }
-        EventLogsAdapter::LogEvent(SoftwareTags::WallpaperAction, {{"wallpaper_id", _id},
-                                                                   {"wallpaper_action", "buy"},
-                                                                   {"wallpaper_currency_type", cost.CurrencyName},
-                                                                   {"wallpaper_currency_spent", cost.Amount}});
-        monitor.SoftwareInfo().Desktop.BuyWallpaper(_id);
-        hang();
-    };
-    if (_price == 0) return buy();
-    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/buy_wallpaper"),
-                QuelvoLocalization::Translate("OS_PROGRAMS/buy_note", {currencyText->Text()}))
-        .OnConfirm(this, buy);
+void Wallpapers::OnOpen() {
+    for (GameObject* tab : _tabs->Children()) OnPress(tab->GetComponent<Button>(), this, [this, tab] { ShowGallery(tab->Index() == 1); });
+    OnPress(_wallpaperOverview->Find("Back")->GetComponentInChildren<Button>(true), this, [this] { _wallpaperOverview->SetActive(false); });
+    OnPress(buyButton, this, [this] { Buy(); });
+    OnPress(selectButton, this, [this] { Select(); });
+    ShowGallery(false);
+}
+
+void Wallpapers::ShowGallery(bool isAnimated) {
+    for (GameObject* tab : _tabs->Children()) tab->GetComponent<Image>()->SetAlpha((tab->Index() == 1) == isAnimated ? 1.0f : 0.0f);
+    _tiles->DestroyChildren();
+    // There are fewer that move, and one wants to see them do it.
+    auto* grid = _tiles->GetComponent<Grid>();
+    grid->Columns = isAnimated ? 2 : 3;
+    grid->Cell = isAnimated ? LargeTile : SmallTile;
+    for (const OSDatabase::WPaper& wallpaper : OSDatabase::Wallpapers()) {
+        if (wallpaper.IsAnimated != isAnimated) continue;
+        GameObject* tile = Layout::Create("parts/WallpaperTile", _tiles.Get());
+        tile->Name = wallpaper.ID;
+        tile->GetComponent<WallpaperElement>()->SetWallpaper(wallpaper);
+        OnPress(tile->GetComponent<Button>(), this, [this, &wallpaper] { SetWallPaper(wallpaper); });
+    }
+}
+
+void Wallpapers::SetWallPaper(const OSDatabase::WPaper& wallpaper) {
+    _currentWPInfo = &wallpaper;
+    _wallpaperOverview->SetActive(true);
+    _preview->SetWallpaper(wallpaper);
+    _cost->Init(PriceOf(wallpaper));
+    UpdateKeys();
+}
+
+void Wallpapers::UpdateKeys() const {
+    const std::string id(_currentWPInfo->ID);
+    const bool isOwned = Desktop().IsWallpaperBought(id), isApplied = Desktop().Wallpaper() == id;
+    buyButton->Object()->SetActive(!isOwned);
+    selectButton->Object()->SetActive(isOwned && !isApplied);
+    _selected->SetActive(isApplied);
+}
+
+void Wallpapers::Buy() const {
+    const std::string id(_currentWPInfo->ID);
+    const CurrencyTransaction price = PriceOf(*_currentWPInfo);
+    auto& wallet = MonitorController::Instance->Session()->Wallet();
+    if (!wallet.HasEnoughWithPopUp(price) || !wallet.Subtract(price, "wallpapers", {id, "wallpapers"})) return;
+    Desktop().BuyWallpaper(id);
+    EventLogsAdapter::LogEvent(SoftwareTags::WallpaperAction, {{"wallpaper_id", id},
+                                                               {"wallpaper_action", "buy"},
+                                                               {"wallpaper_currency_type", price.CurrencyName},
+                                                               {"wallpaper_currency_spent", price.Amount}});
+    UpdateKeys();
+}
+
+void Wallpapers::Select() const {
+    const std::string id(_currentWPInfo->ID);
+    Desktop().SetWallpaper(id);
+    EventLogsAdapter::LogEvent(SoftwareTags::WallpaperAction, {{"wallpaper_id", id}, {"wallpaper_action", "change"}});
+    UpdateKeys();
 }
 
 }

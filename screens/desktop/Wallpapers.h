@@ -2,44 +2,64 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "screens/catalogue/CurrencyTransactionView.h"
 #include "screens/desktop/BaseApp.h"
+#include "screens/desktop/OSDatabase.h"
+#include "screens/desktop/StreamVideo.h"
 
 namespace Wirecat {
-
-// Sells pictures for the desktop, and hangs them up.
-class Wallpapers : public BaseApp {
-public:
-    static void Members(auto& type) { type.Field("_tiles", &Wallpapers::_tiles); }
-
-protected:
-    void OnOpen() override;
-
-private:
-    Ref<GameObject> _tiles;
-};
 
 // One of the pictures: what it costs, or that it hangs already.
 class WallpaperElement : public Component {
 public:
-    // The ID is the name of its picture.
-    void SetWallpaper(const std::string& id, int price);
+    void SetWallpaper(const OSDatabase::WPaper& wallpaper);
 
     static void Members(auto& type) {
         type.Field("wallpaperImage", &WallpaperElement::wallpaperImage)
-            .Field("currencyText", &WallpaperElement::currencyText)
-            .Field("_priceTag", &WallpaperElement::_priceTag)
+            .Field("wallpaperVideo", &WallpaperElement::wallpaperVideo)
+            .Field("_price", &WallpaperElement::_price)
             .Field("_checkMark", &WallpaperElement::_checkMark);
     }
 
 private:
     void SetCheckMarkActive();
-    void Choose();
 
-    std::string _id;
-    int _price = 0;
+    const OSDatabase::WPaper* _wallpaper = nullptr;
     Ref<Image> wallpaperImage;
-    Ref<Label> currencyText;
-    Ref<GameObject> _priceTag, _checkMark;
+    Ref<StreamVideo> wallpaperVideo;
+    Ref<CurrencyTransactionView> _price;
+    Ref<GameObject> _checkMark;
+};
+
+// Sells pictures for the desktop, some of which move, and hangs them up. Each is looked at from near first.
+class Wallpapers : public BaseApp {
+public:
+    static void Members(auto& type) {
+        type.Field("_tabs", &Wallpapers::_tabs)
+            .Field("_tiles", &Wallpapers::_tiles)
+            .Field("_wallpaperOverview", &Wallpapers::_wallpaperOverview)
+            .Field("_preview", &Wallpapers::_preview)
+            .Field("buyButton", &Wallpapers::buyButton)
+            .Field("_cost", &Wallpapers::_cost)
+            .Field("selectButton", &Wallpapers::selectButton)
+            .Field("_selected", &Wallpapers::_selected);
+    }
+
+protected:
+    void OnOpen() override;
+
+private:
+    void ShowGallery(bool isAnimated);
+    void SetWallPaper(const OSDatabase::WPaper& wallpaper);
+    void UpdateKeys() const;
+    void Buy() const;
+    void Select() const;
+
+    Ref<GameObject> _tabs, _tiles, _wallpaperOverview, _selected;
+    Ref<WallpaperElement> _preview;
+    Ref<Button> buyButton, selectButton;
+    Ref<CurrencyTransactionView> _cost;
+    const OSDatabase::WPaper* _currentWPInfo = nullptr;
 };
 
 }

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Layout.h"
 #include "screens/hud/CurrencyUI.h"
-#include "screens/hud/LockObject.h"
 #include "screens/hud/MainUIButtons.h"
 #include "screens/hud/MainUIController.h"
 #include "screens/hud/MainUIRegistryObject.h"
@@ -16,7 +15,6 @@ void RegisterHudTypes() {
     Layout::Register<MainUIController>();
     Layout::Register<MainUIButtons>();
     Layout::Register<MainUIRegistryObject>();
-    Layout::Register<LockObject>();
     Layout::Register<CurrencyUI>();
     Layout::Register<OrderStarsView>();
     Layout::Register<Rewards>();

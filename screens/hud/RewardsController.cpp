@@ -15,6 +15,7 @@ constexpr const char* StarSprite = "cur-star";
 constexpr Color SoftLight{0xFF, 0xC9, 0x4D};
 constexpr Color HardLight{0xFF, 0x6F, 0xA8};
 constexpr Color StarLight{0xFF, 0x94, 0x47};
+constexpr Color EnergyLight{0x57, 0xD3, 0xA2};
 
 Color LightOf(CurrencyType currency) {
     return currency == CurrencyType::SOFT ? SoftLight : currency == CurrencyType::HARD ? HardLight : Color{};
@@ -40,13 +41,21 @@ void RewardsController::SpawnReputationReward(GameObject* target, int count, std
     Add({target, StarSprite, Format("+ {0:N0}", count), StarLight, std::move(onComplete)});
 }
 
+void RewardsController::SpawnEnergyReward(GameObject* target, int count) {
+    Add({target, AssetsService::GetSpriteByGroup("energy", "energy"), Format("+ {0:N0}", count), EnergyLight});
+}
+
 void RewardsController::SpawnOtherReward(GameObject* target, const Core::RewardsSystem::Reward& reward) {
     const auto [group, name] = reward.GetSpriteInfo();
     Add({target, AssetsService::GetSpriteByGroup(group, name), "+ " + reward.GetQuantity(), StarLight});
 }
 
 void RewardsController::SpawnFloppyReward(GameObject* target, Vec2 fromGlobal, const std::string& floppy) {
-    Add({.Target = target, .Sprite = AssetsService::GetSpriteByGroup("floppies", floppy), .Amount = "+ 1", .Light = StarLight, .From = fromGlobal});
+    Add({.Target = target,
+         .Sprite = AssetsService::GetSpriteByGroup("floppies", floppy),
+         .Amount = "+ 1",
+         .Light = StarLight,
+         .From = fromGlobal});
 }
 
 void RewardsController::Add(Flight flight) {

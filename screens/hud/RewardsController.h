@@ -28,6 +28,7 @@ public:
     void SpawnCurrencyReward(CurrencyUI* currencyUI, float count, std::function<void()> onComplete);
     // Stars, to any place.
     void SpawnReputationReward(GameObject* target, int count, std::function<void()> onComplete = {});
+    void SpawnEnergyReward(GameObject* target, int count);
     // Whatever has a picture and a quantity.
     void SpawnOtherReward(GameObject* target, const Core::RewardsSystem::Reward& reward);
     // One that was picked up at this place of the screen.

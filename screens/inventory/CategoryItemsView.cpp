@@ -59,7 +59,7 @@ void CategoryItemsView::OnCreate() {
     });
 }
 
-void CategoryItemsView::Init() {
+void CategoryItemsView::Fill(Mode mode) {
     GridRUR::Stacks stacks = TransferItems::GetInventoryItems(_currentCategory, _activeFilters);
     std::erase_if(stacks, [](const Stack& stack) { return stack->Item->Category() == ItemCategory::ThermalGrease; });
     for (const Stack& stack : stacks) {
@@ -82,9 +82,9 @@ void CategoryItemsView::Init() {
     _filtersCount->SetText(std::to_string(filters));
     _sortIcon->SetText(_sortInverted ? "sort-ascending" : "sort-descending");
     _grid->ResetData(ConvertKeepersToRURCategories(stacks, !_sortInverted));
-    SetMode(Mode::None);
     const Stack shown = _grid->Find(_singleSelectedId);
     Highlight(shown || stacks.empty() ? shown : _grid->Items().front());
+    SetMode(mode);
 }
 
 std::vector<GridRUR::CategoryModel> CategoryItemsView::ConvertKeepersToRURCategories(const GridRUR::Stacks& stacks, bool strongestFirst) {
@@ -116,7 +116,7 @@ void CategoryItemsView::SetCategory(ItemCategory category) {
 }
 
 void CategoryItemsView::InitFromStart() {
-    Init();
+    Fill(_selection.CurrentMode());
     _grid->ScrollToStart();
 }
 

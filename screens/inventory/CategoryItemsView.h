@@ -24,7 +24,7 @@ class CategoryItemsView : public BaseCategoryView {
 public:
     using Stack = GridRUR::Stack;
 
-    void Init() override;
+    void Init() override { Fill(Mode::None); }
     // Whatever the player was about to do with several stacks is called off.
     void ExitModes() { SetMode(Mode::None); }
 
@@ -64,7 +64,9 @@ private:
     using ItemCategory = Core::Databases::ItemCategory;
 
     void SetCategory(ItemCategory category);
-    // Shows other parts, from the first one on.
+    // Shows what there is now. Nothing is picked then.
+    void Fill(Mode mode);
+    // Shows other parts, from the first one on. Who was about to sell or to lock goes on with these.
     void InitFromStart();
     void OpenFilters();
     void SetMode(Mode mode);

@@ -4,14 +4,16 @@
 #include "Core/Reputation/LevelData.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
+#include "economy/storage/InventoryUpgradePanel.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
+#include "foundation/ui/PrefabsService.h"
 
 namespace Wirecat {
 
 void NotEnoughtSpace::OnCreate() {
     StartAnim();
     _actionBtn->OnClick.Add(this, [this] {
-        _upgradePanel->Init([this] {
+        PrefabsService::OpenUI<InventoryUpgradePanel>("UpgradePanel", PrefabType::Local)->OnClose.Add(this, [this] {
             Close();
             if (_onConfirm) _onConfirm();
         });

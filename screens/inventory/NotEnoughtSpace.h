@@ -2,7 +2,6 @@
 
 #include "engine/ui/Button.h"
 #include "foundation/ui/CBehaviour.h"
-#include "screens/inventory/UpgradeInvenoryPanel.h"
 
 namespace Wirecat {
 
@@ -17,9 +16,7 @@ public:
     AnimationClips Clips() const override { return {"ShowWithRectMask", "HideWithRectMask"}; }
 
     static void Members(auto& type) {
-        type.Field("actionBtn", &NotEnoughtSpace::_actionBtn)
-            .Field("closeBtn", &NotEnoughtSpace::_closeBtn)
-            .Field("upgradePanel", &NotEnoughtSpace::_upgradePanel);
+        type.Field("actionBtn", &NotEnoughtSpace::_actionBtn).Field("closeBtn", &NotEnoughtSpace::_closeBtn);
     }
 
 protected:
@@ -29,7 +26,6 @@ private:
     void Close();
 
     Ref<Button> _actionBtn, _closeBtn;
-    Ref<UpgradeInvenoryPanel> _upgradePanel;
     std::function<void()> _onConfirm, _onClose;
 };
 

@@ -8,6 +8,7 @@
 #include "screens/inventory/InventoryController.h"
 #include "screens/inventory/NoItemsPanel.h"
 #include "screens/inventory/NotEnoughtSpace.h"
+#include "screens/inventory/ReplacingKeys.h"
 #include "screens/inventory/first/FirstInventoryController.h"
 #include "screens/inventory/first/InventoryCategoryButton.h"
 
@@ -35,6 +36,7 @@ void RegisterInventoryTypes() {
     Layout::Register<UpgradeInvenoryPanel>();
     Layout::Register<MinMaxValueSelector>();
     Layout::Register<NotEnoughtSpace>();
+    Layout::Register<ReplacingKeys>();
     Layout::Register<FirstInventoryController>();
     Layout::Register<InventoryCategoryButton>();
     Layout::Register<FiltersController>();

@@ -1,11 +1,8 @@
 #include "screens/orders/MainOrdersBtn.h"
 
 #include "Core/Inventory/Inventory.h"
-#include "Core/Orders/Catalogues.h"
 #include "Core/Orders/OrdersData.h"
 #include "Core/Orders/OrdersService.h"
-#include "Core/Rooms/ComputerManager.h"
-#include "Core/Session/UserService.h"
 #include "Core/User/User.h"
 #include "engine/ui/Button.h"
 #include "foundation/ui/PrefabsService.h"
@@ -25,11 +22,9 @@ void MainOrdersBtn::OnStart() {
 }
 
 void MainOrdersBtn::CheckNotifi() {
-    const auto& computers = *Core::UserService::Managers().ComputerManager;
-    const auto wantsPlayer = [&](const std::shared_ptr<Order>& order) {
-        if (order->IsNew) return true;
-        const auto computer = order->IsAccepted ? computers.GetComputerByOrder(*order) : nullptr;
-        return computer && order->IsCompleted(computer.get(), Core::Orders::Catalogues::Loaded());
+    const auto* manager = Core::OrdersService::Instance->OrdersManager();
+    const auto wantsPlayer = [manager](const std::shared_ptr<Order>& order) {
+        return order->IsNew || (manager && manager->IsReady(*order));
     };
     const auto count = std::ranges::count_if((*User::Instance->OrdersData2)[Order::OrderSource], wantsPlayer);
     notification->SetActive(count > 0);

@@ -8,7 +8,7 @@ namespace Wirecat {
 
 namespace {
 
-constexpr float FadeSeconds = 0.2f;
+constexpr float FadeSeconds = 0.5f;
 
 }
 

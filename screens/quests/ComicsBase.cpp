@@ -28,6 +28,8 @@ void StepDescription::Show(const std::string& translationKey) {
     description->StartAnimation(QuelvoLocalization::Translate(translationKey));
 }
 
+void StepDescription::SetInactiveColor() { GetComponent<Animation>()->Play("BlureComicsStepDescription"); }
+
 void ComicsStep::Show(const std::string& translationKey) {
     _translationKey = translationKey;
     Object()->SetActive(true);
@@ -52,7 +54,9 @@ void ComicsStep::RevealLastDescriptionInstant() {
 }
 
 void ComicsStep::SetInactiveColor() {
-    if (!std::exchange(_isInactive, true)) GetComponent<Animation>()->Play("BlureComicsStep");
+    if (std::exchange(_isInactive, true)) return;
+    GetComponent<Animation>()->Play("BlureComicsStep");
+    for (const auto& text : stepDescriptions) text->SetInactiveColor();
 }
 
 void ComicsStep::HideDescriptions() {

@@ -13,6 +13,7 @@ class StepDescription : public Component {
 public:
     void Show(const std::string& translationKey);
     void ShowAllText() { description->ShowAllText(); }
+    void SetInactiveColor();
 
     static void Members(auto& type) { type.Field("description", &StepDescription::description); }
 

@@ -5,8 +5,50 @@
 
 namespace Wirecat {
 
-// What a person's face says. There is a picture of each for all who speak.
-enum class Emotion { Neutral, Happy, Sad, Shocked, Annoyed, Playful };
+// What a person's face says.
+enum class Emotion {
+    Angry,
+    Annoyed,
+    AskSomething,
+    Diffident,
+    Disgust,
+    EvilLaugh,
+    Excited,
+    Facepalm,
+    Gloomy,
+    Happy,
+    Hope,
+    Insult,
+    Judge,
+    Laugh,
+    LooksAway,
+    MadSmile,
+    Neutral,
+    Perplexed,
+    Playful,
+    Pleased,
+    Proud,
+    Rage,
+    RaisedEyebrow,
+    RollEyes,
+    Sarcastic,
+    Scared,
+    Serious,
+    Sad,
+    Shy,
+    Shocked,
+    Thoughtful,
+    Tired,
+    Touched,
+    Unquiet,
+    Young,
+    Dissatisfied,
+    Offended,
+    Joyful,
+    Daring,
+    IncrediblyJoyfull,
+    FalseSmile
+};
 
 // Whoever speaks a line. What they say is a text of the game.
 struct DialogLine {
@@ -37,8 +79,10 @@ struct CharacterLook {
     std::string_view Picture;
     // The colours behind them, and under their name.
     Color Field, Plate;
+    // Neighbours whom one meets in passing keep the same face.
+    bool HasFeelings = false;
 
-    // Null for somebody without a picture.
+    // Null for nobody.
     static const CharacterLook* Of(Core::Quests::Characters character);
     static std::string Name(Core::Quests::Characters character);
     std::string Face() const { return "face-" + std::string(Picture); }

@@ -1,8 +1,10 @@
 #include "screens/quests/IntroRunner.h"
 
+#include "engine/values/Log.h"
 #include "engine/values/Text.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/hud/RewardsController.h"
 #include "screens/quests/ComicsBase.h"
 #include "screens/quests/DialogPanel.h"
 
@@ -11,7 +13,21 @@ namespace Wirecat {
 namespace {
 
 bool IsAtHome() { return SceneService::GetCurrentScene() == Scene::MainNew && !SceneService::IsChanging() && PrefabsController::Active(); }
-bool IsFree() { return IsAtHome() && PrefabsController::Active()->Object()->Children().empty(); }
+// Nothing is open, and nothing flies across whoever speaks.
+bool IsFree() {
+    const bool isFlying = RewardsController::Instance && RewardsController::Instance->IsFlying();
+    return IsAtHome() && PrefabsController::Active()->Object()->Children().empty() && !isFlying;
+}
+
+// Null, with an error in the log, for one that can't be opened.
+template <class Window> Ref<Window> Open(const std::string& key) {
+    try {
+        return PrefabsService::OpenUI<Window>(key, PrefabType::Local);
+    } catch (const Exception& error) {
+        Log::Error(error.Message());
+        return nullptr;
+    }
+}
 
 }
 
@@ -35,13 +51,13 @@ Routine IntroRunner::Play() {
 
 Routine IntroRunner::ShowComics(std::string key) {
     co_await Until(&IsAtHome);
-    const Ref<ComicsBase> comics = PrefabsService::OpenUI<ComicsBase>(key, PrefabType::Local);
+    const Ref<ComicsBase> comics = Open<ComicsBase>(key);
     co_await Until([comics] { return !comics; });
 }
 
 Routine IntroRunner::ShowDialog(QuestPointer quest) {
     co_await Until(&IsFree);
-    const Ref<DialogPanel> panel = PrefabsService::OpenUI<DialogPanel>("DialogPanel", PrefabType::Local);
+    const Ref<DialogPanel> panel = Open<DialogPanel>("DialogPanel");
     if (panel) panel->Init(*_dialogs.GetDialog(*quest), quest->DialogName(), Text::Upper(quest->ParentChapter->Identifier));
     co_await Until([panel] { return !panel; });
 }

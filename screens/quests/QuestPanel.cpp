@@ -56,6 +56,7 @@ void QuestPanel::Init(const QuestsService::QuestPointer& quest) {
         if (!_preparedOrder) _preparedOrder = std::dynamic_pointer_cast<Core::Quests::PreparedOrder>(requirement);
     }
     _collectAdditionalTxt->SetText(additional);
+    _collectAdditionalTxt->Object()->SetActive(!additional.empty());
     for (const auto& reward : quest->Rewards)
         Layout::Create("parts/RewardBtn", rewardsContent.Get())->GetComponent<RewardBtn>()->Set(*reward);
     rewardsContent->SetActive(!quest->Rewards.empty());

@@ -1,5 +1,9 @@
 #include "screens/tutorial/TriggerKinds.h"
 
+#include "Core/Inventory/Inventory.h"
+#include "Core/Orders/OrdersData.h"
+#include "Core/Orders/OrdersService.h"
+#include "Core/User/User.h"
 #include "engine/ui/Button.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/building/BuildingUIController.h"
@@ -67,6 +71,16 @@ bool DelayTrigger::IsSo() const { return Clock::Now() >= _end; }
 
 bool DialogPanelInstanceTrigger::IsSo() const { return !DialogPanel::Instance; }
 bool LevelUpInstanceTrigger::IsSo() const { return !ReputationPanel::Instance; }
+
+void OrderReadyTrigger::Follow() {
+    const auto report = [this] {
+        const auto* manager = Core::OrdersService::Instance->OrdersManager();
+        const auto orders = (*Context().User->OrdersData2)[Core::Orders::Order::OrderSource];
+        InvokeStateChanged(manager && std::ranges::any_of(orders, [manager](const auto& order) { return manager->IsReady(*order); }));
+    };
+    Context().User->Inventory->Computers.CollectionChanged.Add(Attached(), report);
+    report();
+}
 
 Routine ObjectSearchTrigger::Search() {
     for (;;) {

@@ -75,6 +75,11 @@ class LevelUpInstanceTrigger : public WaitingTrigger {
     bool IsSo() const override;
 };
 
+// A customer's computer is as they want it, and can be handed over.
+class OrderReadyTrigger : public FollowingTrigger {
+    void Follow() override;
+};
+
 // Something on the screen, from when it is seen until it is gone. It may come at any time, so it is looked for again and again.
 class ObjectSearchTrigger : public FollowingTrigger {
 public:

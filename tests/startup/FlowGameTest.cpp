@@ -174,6 +174,8 @@ TEST_F(FlowGame, HelpIsTakenOnceAndOnlyWhereItHelps) {
     play("tap Bonus-AdditionalMoves");
     EXPECT_EQ(board->Play().MovesDone(), -1);
     play("tap Bonus-AdditionalTime");
+    play("wait 0.25");
+    play.Picture("flow-help-flies");
     play("tap Bonus-PathHint");
     play("wait 1");
     EXPECT_EQ(board->Hints().size(), 1u);

@@ -5,8 +5,12 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/Locks/Locks.h"
 #include "Core/Rewards/ItemRewards.h"
+#include "Core/Rooms/ComputerManager.h"
+#include "Core/Session/UserService.h"
 #include "Core/Statistics/Statistics.h"
 #include "backend/core/Device.h"
+#include "engine/data/EnumNames.h"
+#include "engine/draw/Canvas.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/quests/QuestsService.h"
@@ -53,6 +57,22 @@ TEST(Quests, HaveAllTheirTextsPicturesAndRewards) {
         }
     }
     EXPECT_THAT(play.Errors, testing::IsEmpty());
+}
+
+TEST(Quests, AreToldByPeopleWithNamesAndFaces) {
+    const Device device;
+    Play play;
+    play("wait for Play");
+    using Core::Quests::Characters;
+    for (const auto& person : EnumNames::Of<Characters>().Entries()) {
+        const auto* look = CharacterLook::Of(static_cast<Characters>(person.Value));
+        if (person.Value == 0) continue;
+        ASSERT_TRUE(look) << person.Name;
+        EXPECT_TRUE(IsTold("NAME/" + Engine::Text::Lower(std::string(person.Name)))) << person.Name;
+        EXPECT_TRUE(Canvas::Current().Has(look->Face())) << person.Name;
+        for (const auto& emotion : EnumNames::Of<Emotion>().Entries())
+            EXPECT_TRUE(Canvas::Current().Has(look->Bust(static_cast<Emotion>(emotion.Value)))) << person.Name << " " << emotion.Name;
+    }
 }
 
 TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn) {
@@ -115,6 +135,39 @@ TEST(Quests, TheLastOneOfAChapterIsCollectedWithAMomentToBeGlad) {
     EXPECT_EQ(Play::Coins(), 330);
     EXPECT_NE(Current()->ParentChapter, &chapter);
     EXPECT_THAT(play.Errors, testing::IsEmpty());
+}
+
+TEST(Quests, KeepACustomersComputerInABoxWhereAllPlacesAreTaken) {
+    const Device device;
+    {
+        Play play;
+        play("wait for Play");
+        User::Instance->Change([](auto& user) {
+            const auto& stories = QuestsService::Instance->QuestsManager().Stories();
+            for (const char* chapter : {"attic", "office", "cleaning"}) {
+                for (const auto& quest : stories.GetChapter(chapter)->Quests)
+                    user.QuestsData->SilentlyCompleteQuest(chapter, quest->UniqueId);
+            }
+            user.QuestsData->SetQuestCollected(Current()->Place());
+            user.UnlockedSystemsData->Unlock("office");
+        });
+        auto& computers = *Core::UserService::Managers().ComputerManager;
+        for (int i = 0; computers.HasFreePlaces(); ++i) {
+            const auto computer = std::make_shared<Core::ComputerSystem::Computer>();
+            computer->ID = std::to_string(i);
+            computers.AddPC(computer);
+        }
+    }
+    for (int start = 0; start < 2; ++start) {
+        Play again;
+        again("wait for Play");
+        EXPECT_EQ(Current()->UniqueId, "ninth.tram");
+        EXPECT_EQ(User::Instance->Inventory->ComputerBoxes.Count(), 1);
+        again("tap Play");
+        again("tap MainQuestBtn");
+        again("wait for \"In a box, among your parts. Make room for it and unpack it.\"");
+        again.Picture("quest-boxed");
+    }
 }
 
 TEST(Quests, GiveAllThatTheFirstOwnComputerNeeds) {

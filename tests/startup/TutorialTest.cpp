@@ -102,7 +102,7 @@ private:
     // Says whether there was anything to answer.
     bool Answer() {
         if (See<ComicsBase>() || See<DialogPanel>()) return Do("wait 4"), Do("tap Close"), Do("wait 1"), true;
-        for (const char* news : {"ReputationPanel", "LoreNote", "QuestCollectPanel"}) {
+        for (const char* news : {"ReputationPanel", "LoreNote", "QuestCollect"}) {
             if (Driver::Find(news)) return Do("wait for Ok"), Do("tap Ok"), Do("wait 1"), true;
         }
         if (Driver::Find("AdFilm")) return Do("wait 8"), Do("tap Back"), Do("wait 1"), true;
@@ -189,6 +189,22 @@ TEST(Tutorial, LeadsWhoeverDoesAsTheyAreToldThroughTheirFirstEvening) {
     EXPECT_THAT(player.Finished(),
                 testing::UnorderedElementsAre("orders", "shelf", "bench", "paste", "handover", "reward", "city", "back", "memory", "drive",
                                               "own", "system", "test", "hello", "inventory", "shop", "pipes"));
+    EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+TEST(Tutorial, PraisesOnlyWhatIsDone) {
+    NewPlayer player;
+    const auto isPraised = [&player] {
+        player.Insist("wait 3");
+        return Driver::Find("\"Now tell them. Nobody likes to wait for good news.\"") != nullptr;
+    };
+    for (const char* command : {"tap Orders", "tap \"It forgets things.\"", "tap Accept", "tap Close"}) player.Insist(command);
+    // As whoever puts in the part, takes it out again and finishes.
+    for (const char* step : {"kind", "part", "back", "finish"}) TutorialService::Instance->Manager()->SetStepCompleted("memory", step);
+    EXPECT_FALSE(isPraised());
+    for (const char* command : {"tap Case", "tap Edit", "tap \"Memory\"", "tap HWButton", "tap Close", "tap Finish"})
+        player.Insist(command);
+    EXPECT_TRUE(isPraised());
     EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 

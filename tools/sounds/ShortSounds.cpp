@@ -66,6 +66,14 @@ Sound Remove(int take) {
     return sound;
 }
 
+// A small speaker on a board says that all parts have answered.
+Sound Beep(int) {
+    Sound sound;
+    const double hertz = Hertz("A5");
+    sound.Add(0, Struck({{hertz, 0.2, 0.8}, {hertz * 3, 0.15, 0.25}, {hertz * 5, 0.1, 0.1}}, 0.002, 0, 530));
+    return sound;
+}
+
 // The power button, fans that wake, and the first light.
 Sound FinishBuilding(int) {
     Sound sound;
@@ -278,6 +286,7 @@ std::vector<Recipe> ShortSounds() {
         {"Pin_Unpin", -24, 2, Pin},
         {"PC_Detail_Insert", -19, 3, Insert},
         {"PC_Detail_Remove", -20, 3, Remove},
+        {"PC_Beep", -25, 1, Beep},
         {"Finish_building", -14, 1, FinishBuilding},
         {"Cancel_building", -17, 1, CancelBuilding},
         {"Upgrade", -16, 1, Upgrade},

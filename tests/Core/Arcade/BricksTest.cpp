@@ -34,6 +34,22 @@ TEST(Bricks, AreClearedRoundByRoundAndEverFaster) {
     EXPECT_FLOAT_EQ(speeds[1], Game::InitialSpeed * 1.2f);
 }
 
+// Who always meets the ball with the middle of the cushion can't aim, and yet nothing stays on the shelves for minutes.
+TEST(Bricks, AreAllFoundInTime) {
+    Game game;
+    double seconds = 0, lastBroken = 0, longest = 0;
+    game.OnBroken.Add([&] { longest = std::max(longest, seconds - std::exchange(lastBroken, seconds)); });
+    int hits = 0;
+    game.OnPaddleHit.Add([&] { hits++; });
+    game.Start();
+    for (; game.Round() == 1 && seconds < 600; seconds += Steps::Seconds) {
+        game.MovePaddle(game.Ball().X + static_cast<float>(hits * 7 % 17 - 8));
+        game.Update(Steps::Seconds);
+    }
+    EXPECT_EQ(game.Round(), 2);
+    EXPECT_LT(longest, 40);
+}
+
 TEST(Bricks, EndWhenTheBallIsMissed) {
     Game game;
     int ends = 0;

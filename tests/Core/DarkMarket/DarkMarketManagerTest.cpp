@@ -78,6 +78,15 @@ TEST_F(DarkMarketManagerTest, ABuyerComesAfterSixHoursAndPaysOnce) {
     EXPECT_EQ(Place(1)->ItemInfo.BuyerIdx, -1);
 }
 
+TEST_F(DarkMarketManagerTest, NobodyWaitsLongerThanThatBecauseOfAWrongClock) {
+    const DateTime today = Now;
+    Now += TimeSpan::FromHours(1000);
+    Market->SetComputerForSale(Place(1), Build("A"));
+    Now = today;
+    Market.emplace(Session, Computers, Db);
+    EXPECT_EQ(Market->GetTimeLeft(*Place(1)), DarkMarketManager::SaleDuration);
+}
+
 TEST(DarkMarket, BuyersOfferAHundredAndFiftiethGiveOrTakeAThird) {
     Random::Global() = Random(3);
     int least = 1000, most = 0;

@@ -26,17 +26,22 @@ std::shared_ptr<const ComputerItemsDb> Catalogue() {
 
 }
 
+// OPENINGS=1000000 build/dev/test-Core --gtest_filter=LootBoxOpener.*
 TEST(LootBoxOpener, KeepsTheChancesThatThePlayerIsShown) {
     Random::Global() = Random(11);
     const LootBoxOpener opener(*Catalogue());
-    constexpr int count = 1'000'000;
+    const char* askedFor = std::getenv("OPENINGS");
+    const int openings = askedFor ? std::atoi(askedFor) : 200'000;
     for (const LootBoxType type :
          {LootBoxType::Basic, LootBoxType::Common, LootBoxType::Rare, LootBoxType::Unique, LootBoxType::Epic, LootBoxType::Legendary}) {
         std::array<int, 6> tiers{};
         int drives = 0;
-        for (const auto& item : opener.OpenBox(count, type)) {
-            ++tiers[static_cast<std::size_t>(TierOf(*item))];
-            drives += item->Category() == ItemCategory::SATA;
+        const int count = openings * LootBoxOpener::GetRewardsCount(type);
+        for (int i = 0; i < openings; ++i) {
+            for (const auto& item : opener.OpenBox(LootBoxOpener::GetRewardsCount(type), type)) {
+                ++tiers[static_cast<std::size_t>(TierOf(*item))];
+                drives += item->Category() == ItemCategory::SATA;
+            }
         }
         EXPECT_NEAR(100.0 * drives / count, 23.95, 0.2);
         const auto& chances = LootBoxOpener::GetChances(type);
@@ -45,6 +50,9 @@ TEST(LootBoxOpener, KeepsTheChancesThatThePlayerIsShown) {
             // Four times what chance alone would leave open.
             const double chance = chances[i] / sum, tolerance = 4 * std::sqrt(chance * (1 - chance) / count);
             EXPECT_NEAR(static_cast<double>(tiers[i]) / count, chance, tolerance) << NameOf(type) << " " << i;
+            if (askedFor)
+                std::cout << NameOf(type) << " box, " << NameOf(static_cast<RarityTier>(i)) << ": shown " << chances[i] << "%, drawn "
+                          << 100.0 * tiers[i] / count << "%\n";
         }
     }
 }
@@ -86,4 +94,8 @@ TEST_F(LootBoxesTest, ABoxStaysWhenItsPartsFindNoRoom) {
     const auto found = Boxes.Exchange(known, Items, *Catalogue());
     ASSERT_EQ(found.size(), 2U) << "what the catalogue doesn't know is left out";
     EXPECT_EQ(found[0]->ID, "CS-04");
+
+    User->Inventory->ComputerItems.SetCapacity(100);
+    const auto unknown = Give({LootBoxType::Rare, true, {Identifier("XX-99")}});
+    EXPECT_EQ(Boxes.Exchange(unknown, Items, *Catalogue()).size(), 5U) << "no box is empty";
 }

@@ -93,6 +93,18 @@ TEST_F(ShopManagerTest, ChangesItsPartsAtMidnightAndAtNoon) {
     EXPECT_EQ(User->ShopInfo->NextAutoRefreshAt, DateTime::Utc(2026, 3, 3, 12));
 }
 
+TEST_F(ShopManagerTest, DoesNotWaitForAClockThatWentWrong) {
+    const DateTime today = Now;
+    Now += TimeSpan::FromHours(24 * 400);
+    Open();
+    const auto then = Offered();
+    Now = today;
+    Open();
+    EXPECT_NE(Offered(), then);
+    EXPECT_EQ(User->ShopInfo->NextAutoRefreshAt, DateTime::Utc(2026, 3, 3));
+    EXPECT_EQ(User->ShopInfo->ManualWindowResetAt, DateTime::Utc(2026, 3, 3));
+}
+
 TEST_F(ShopManagerTest, SellsAPartOnceAndOnlyWhoCanTakeItPays) {
     const auto slot = Shop->GetSlotInfo("slot_1");
     const auto& price = slot->ItemInfo.Cost->CurrencyTransaction();

@@ -17,6 +17,8 @@ using testing::IsEmpty;
 
 namespace Wirecat {
 
+using Core::Databases::UpgradeResources::ResourcesDatabase;
+
 namespace {
 
 struct MarketTest : SessionTest {
@@ -27,7 +29,10 @@ struct MarketTest : SessionTest {
         RegisterShopTypes();
         RegisterDarkMarketTypes();
         RegisterStorageTypes();
+        ResourcesDatabase::Instance = ResourcesDatabase::Load(Home / "assets/data/UpgradeResources.json");
     }
+    ~MarketTest() override { ResourcesDatabase::Instance = nullptr; }
+
     static auto& Market() { return *Core::UserService::Managers().DarkMarketManager; }
     // Puts up a computer with this case, so long ago.
     void PutUp(const char* place, const char* pcCase, double hoursAgo) {
@@ -46,7 +51,7 @@ struct MarketTest : SessionTest {
         Wait(0.5);
     }
     void TapAndWait(const char* name) { TapAndWait(Driver::Find(name)); }
-    static GameObject* Place(int index) { return World::SceneRoot()->GetComponentsInChildren<SlotView>()[index]->Object()->Find("Tap"); }
+    static GameObject* Place(int number) { return Driver::Find("Tap" + std::to_string(number)); }
 };
 
 }
@@ -58,12 +63,12 @@ TEST_F(MarketTest, ABuyerPaysWhatHeOffers) {
     DarkMarket::Open();
     Wait(0.6);
     Save("market");
-    TapAndWait(Place(1));
+    TapAndWait(Place(2));
     Save("market-waiting");
     EXPECT_FALSE(Driver::Find("Sell"));
     Press("Escape");
     Wait(0.4);
-    TapAndWait(Place(0));
+    TapAndWait(Place(1));
     Save("market-offer");
     const auto offer = static_cast<float>(Market().GetSlot("market_1")->ItemInfo.OfferPrice());
     GameObject* sell = Driver::Find("Sell");
@@ -71,7 +76,7 @@ TEST_F(MarketTest, ABuyerPaysWhatHeOffers) {
     Wait(0.5);
     EXPECT_EQ(User->Wallet->SOFT.Value(), 30 + offer);
     EXPECT_FALSE(Market().GetSlot("market_1")->ItemInfo.Computer());
-    TapAndWait(Place(2));
+    TapAndWait(Place(3));
     TapAndWait("Accept");
     EXPECT_EQ(User->Wallet->HARD.Value(), 10);
     EXPECT_TRUE(Market().GetSlot("market_3")->IsBought);
@@ -82,8 +87,6 @@ TEST_F(MarketTest, ABuyerPaysWhatHeOffers) {
 }
 
 TEST_F(MarketTest, MaterialsAreThrownAwayOnlyWhenThePlayerMeansIt) {
-    using namespace Core::Databases::UpgradeResources;
-    ResourcesDatabase::Instance = ResourcesDatabase::Load(Home / "assets/data/UpgradeResources.json");
     User->Change([](auto& user) {
         for (int i = 0; i < 12; i++)
             user.Inventory->UpgradeResources.TryAdd(ResourcesDatabase::Instance->MapResources[i % 5].CreateReference());
@@ -96,12 +99,50 @@ TEST_F(MarketTest, MaterialsAreThrownAwayOnlyWhenThePlayerMeansIt) {
     TapAndWait("More");
     Save("storage-dump");
     TapAndWait("Delete");
+    Save("storage-question");
+    Wait(4);
+    EXPECT_FALSE(Driver::Find("Accept")) << "no answer is one too";
+    TapAndWait("Delete");
     TapAndWait("Decline");
     EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 12);
     TapAndWait("Delete");
     TapAndWait("Accept");
     EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 10);
-    ResourcesDatabase::Instance = nullptr;
+}
+
+TEST_F(MarketTest, WhatAStallIsBuiltOfCanBeBoughtThere) {
+    User->Change([](auto& user) { user.Wallet->HARD.SetValue(100); });
+    DarkMarket::Open();
+    Wait(0.6);
+    TapAndWait(Place(5));
+    Save("market-missing");
+    GameObject* accept = Driver::Find("Accept");
+    Tap(accept), Tap(accept);
+    Wait(0.5);
+    EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 11);
+    EXPECT_EQ(User->Wallet->HARD.Value(), 23);
+    TapAndWait(Place(5));
+    Save("market-stall");
+    TapAndWait("Accept");
+    EXPECT_TRUE(Market().GetSlot("market_5")->IsBought);
+    EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 0);
+    EXPECT_THAT(Errors, IsEmpty());
+}
+
+TEST_F(MarketTest, TheNextLevelOfTheDrawersIsBuiltForItsPrice) {
+    User->Change([](auto& user) { user.Wallet->HARD.SetValue(80); });
+    Layout::Create("MainNew/UpgradePanel", PrefabsController::Active()->Object());
+    Wait(0.4);
+    Save("storage-levels");
+    TapAndWait("Build");
+    EXPECT_EQ(User->Inventory->ComputerItems.Level(), 1);
+    EXPECT_EQ(User->Inventory->ComputerItems.Capacity(), 850);
+    EXPECT_EQ(User->Wallet->HARD.Value(), 5);
+    Save("storage-levels-poor");
+    EXPECT_FALSE(Driver::Find("Build")->GetComponent<Button>()->IsInteractable());
+    Press("Escape");
+    Wait(0.4);
+    EXPECT_FALSE(Driver::Find("Build"));
 }
 
 }

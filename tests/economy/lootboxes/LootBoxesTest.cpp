@@ -3,6 +3,7 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Wallet/Wallet.h"
+#include "economy/ads/RegisterTypes.h"
 #include "economy/costs/RegisterTypes.h"
 #include "economy/lootboxes/LootBoxInfoPanel.h"
 #include "economy/lootboxes/LootBoxes2.h"
@@ -28,6 +29,7 @@ struct LootBoxScreenTest : SessionTest {
         RegisterHudTypes();
         RegisterReputationTypes();
         RegisterCatalogueTypes();
+        RegisterAdsTypes();
         RegisterLootBoxTypes();
         Random::Global() = Random(5);
     }
@@ -67,8 +69,8 @@ TEST_F(LootBoxScreenTest, ABoxIsOpenedWithAHeldBreath) {
     Save("loot-outline");
     Wait(1);
     Save("loot-open");
-    TapAndWait("Next", 1.6);
-    TapAndWait("Next", 1.6);
+    Press("Return");
+    Wait(2.2);
     Save("loot-last");
     Wait(2);
     Save("loot-summary");
@@ -120,6 +122,26 @@ TEST_F(LootBoxScreenTest, ABoughtBoxIsPaidOnceAndOpened) {
     Tap(all.back()->Object());
     Wait(0.5);
     Save("loot-all");
+}
+
+TEST_F(LootBoxScreenTest, ABoxThatWasBoughtWithoutRoomForItsPartsIsOpenedLater) {
+    User->Change([](auto& user) { user.Wallet->HARD.SetValue(100); });
+    Give({LootBoxType::Rare, false, {}});
+    LootBoxInfoPanel::Open(LootBoxType::Rare);
+    Wait(0.5);
+    TapAndWait("Open");
+    TapAndWait("Skip", 0.6);
+    User->Inventory->ComputerItems.SetCapacity(CountParts() + 2);
+    TapAndWait("BuyMore");
+    TapAndWait("Accept");
+    EXPECT_EQ(User->Wallet->HARD.Value(), 55);
+    EXPECT_FALSE(Driver::Find("BuyMore")) << "there is one now";
+    TapAndWait("More");
+    EXPECT_EQ(User->Inventory->LootBoxes.Count(), 1);
+    User->Inventory->ComputerItems.SetCapacity(800);
+    TapAndWait("More");
+    EXPECT_EQ(User->Inventory->LootBoxes.Count(), 0);
+    EXPECT_EQ(User->Wallet->HARD.Value(), 55);
 }
 
 }

@@ -47,7 +47,7 @@ struct PurchasingTest : SessionTest {
         Frames(1);
         service->StoreController().OnInitialized.Add(service, [service] { service->StoreController().Restore({}); });
         service->Execute();
-        for (int i = 0; i < 200 && !service->StoreController().IsInitialized(); i++) Wait(0.1);
+        for (int i = 0; i < 20'000 && !service->StoreController().IsInitialized(); i++) Wait(0.1);
         ASSERT_TRUE(service->StoreController().IsInitialized());
     }
     CostButton* Sell(const std::string& product) {

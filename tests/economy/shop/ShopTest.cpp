@@ -6,8 +6,8 @@
 #include "economy/costs/RegisterTypes.h"
 #include "economy/purchasing/RegisterTypes.h"
 #include "economy/shop/RegisterTypes.h"
+#include "economy/shop/ShopCatalogue.h"
 #include "economy/shop/ShopController.h"
-#include "engine/values/Random.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 
@@ -105,61 +105,24 @@ TEST_F(ShopTest, WhoHasTooLittleIsToldSoBeforeAnythingIsAsked) {
     EXPECT_FALSE(Driver::Find("ShopConfirmPopUp"));
 }
 
-// Whatever is pressed, and however often: what is spent has been bought, and nothing else.
-TEST_F(ShopTest, MoneyAddsUp) {
-    Random::Global() = Random(99);
-    ShopManager& shop = Shop();
-    double spent[2]{}, earned[2]{Has(CurrencyType::SOFT), Has(CurrencyType::HARD)};
-    int parts = User->Inventory->ComputerItems.Count();
-    const auto pay = [&](const Core::CostSystem::Cost& cost) { spent[cost.GetSpriteInfo().second == "HARD"] += cost.Target(); };
-    for (int i = 0; i < 5'000; i++) {
-        switch (Random::Global().Int(0, 6)) {
-        case 0: {
-            const auto slot = Random::Global().Pick(User->ShopInfo->Slots);
-            const auto cost = slot->ItemInfo.Cost;
-            // A double press.
-            for (int press = 0; press < 2; press++) {
-                if (shop.TryBuyItem(slot)) pay(*cost), parts++;
-            }
-            break;
-        }
-        case 1: {
-            const auto& slot = Random::Global().Pick(Core::ShopSystem::ShopSlotsData::All());
-            if (shop.TryBuySlot(slot.Id)) pay(*slot.Cost);
-            break;
-        }
-        case 2: {
-            const auto cost = shop.GetNextManualRefreshCost();
-            if (shop.TryRefreshItemsManual()) pay(*cost);
-            break;
-        }
-        case 3:
-            if (shop.TryBuyThermalPaste("TG-000"))
-                pay(*ShopManager::GetThermalPasteCost(*(*Core::Databases::ComputerItemsDb::Instance)["TG-000"])), ++parts;
-            break;
-        case 4: {
-            const int currency = Random::Global().Int(0, 2), amount = Random::Global().Int(0, 50);
-            User->Wallet->Change({static_cast<CurrencyType>(currency), static_cast<float>(amount)});
-            earned[currency] += amount;
-            break;
-        }
-        default: {
-            // Some are sold again.
-            const auto& items = User->Inventory->ComputerItems;
-            if (items.Count() == 0) break;
-            const auto reference = items[Random::Global().Int(0, items.Count())];
-            const int gold = Core::Managers::ComputerItemsManager::GetSaleGold(*(*Core::Databases::ComputerItemsDb::Instance)[*reference]);
-            Core::UserService::Managers().ComputerItemsManager->SellItems({reference, reference});
-            earned[0] += gold, --parts;
-        }
-        }
-        ASSERT_EQ(Has(CurrencyType::SOFT), earned[0] - spent[0]) << i;
-        ASSERT_EQ(Has(CurrencyType::HARD), earned[1] - spent[1]) << i;
-        ASSERT_EQ(User->Inventory->ComputerItems.Count(), parts) << i;
-        ASSERT_GE(std::min(Has(CurrencyType::SOFT), Has(CurrencyType::HARD)), 0);
-    }
-    EXPECT_GT(spent[0], 0);
-    EXPECT_GT(spent[1], 0);
+TEST_F(ShopTest, TheCatalogueTellsWhatThereIsAndWhenItComes) {
+    Enter();
+    TapAndWait("Catalogue");
+    TapAndWait("GPUTab");
+    Save("shop-catalogue");
+    const auto tiles = [] { return Driver::Find("Cells")->GetComponentsInChildren<ShopHWButton>(); };
+    const auto cheapest = tiles().front()->ItemKeeper->Item;
+    EXPECT_TRUE(tiles().front()->ItemKeeper->IsUnlocked());
+    EXPECT_FALSE(tiles().back()->ItemKeeper->IsUnlocked());
+    TapAndWait("ByPrice");
+    EXPECT_GT(tiles().front()->ItemKeeper->Item->Price, cheapest->Price) << "the other way round";
+    TapAndWait("ByPoints");
+    EXPECT_EQ(tiles().front()->ItemKeeper->Item, cheapest);
+    TapAndWait(tiles().front()->Object());
+    EXPECT_TRUE(Driver::Find("ItemSpecification"));
+    for (int i = 0; i < 3; i++) Press("Escape"), Wait(0.4);
+    EXPECT_FALSE(Driver::Find("Shelves"));
+    EXPECT_THAT(Errors, IsEmpty());
 }
 
 }

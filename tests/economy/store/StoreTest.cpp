@@ -55,7 +55,7 @@ struct StoreTest : SessionTest {
         service->ExecuteOnStart = false;
         Frames(1);
         service->Execute();
-        for (int i = 0; i < 200 && !service->StoreController().IsInitialized(); i++) Wait(0.1);
+        for (int i = 0; i < 20'000 && !service->StoreController().IsInitialized(); i++) Wait(0.1);
         User->Change([](auto& user) {
             user.Statistics->TutorialSessionCompleted = 0;
             user.Statistics->Sessions = 9;

@@ -90,6 +90,16 @@ TEST_F(AnimationTest, ShowsItsFirstKeysAtOnceAndRaisesEventsOnTheWay) {
     EXPECT_EQ(Player->Length("Nothing"), 0);
 }
 
+TEST_F(AnimationTest, ALoopCanBeginInItsMiddle) {
+    Player->From = 0.5f;
+    Player->Play("Spin");
+    EXPECT_FLOAT_EQ(Object->Transform.Rotation(), 180);
+    Step();
+    EXPECT_FLOAT_EQ(Object->Transform.Rotation(), 270);
+    Step();
+    EXPECT_FLOAT_EQ(std::fmod(Object->Transform.Rotation(), 360.0f), 0);
+}
+
 TEST_F(AnimationTest, AnObjectThatIsMovedMeanwhileEndsAtItsNewPlace) {
     Player->Speed = 2;
     Player->Play("Slide");

@@ -104,6 +104,7 @@ TEST_F(ArcadeTest, OffTheShelfFollowsKeysAndMouse) {
     TapOn("Previous");
     Wait(1);
     Save("arcade-hall-bricks");
+    EXPECT_LE(Find("Dot2")->Transform.RootRect().Right(), Find("Dot3")->Transform.RootRect().X);
     TapOn("Play");
     EXPECT_EQ(Coins(), 80);
     Begin();

@@ -74,3 +74,24 @@ TEST_F(BiosTest, EndsWhatRunsOnTheComputer) {
     Wait(9);
     EXPECT_TRUE(OSWorkspace::Instance);
 }
+
+// It only shows: what is tried out there changes nothing.
+TEST_F(BiosTest, LiesOnAnOlderOne) {
+    Enter();
+    const auto stock = Saved().CpuOverclock.Frequency;
+    Tap("Cat");
+    Wait(0.2);
+    Save("bios-old");
+    Tap("More");
+    EXPECT_EQ(Saved().CpuOverclock.Frequency, stock);
+    Tap("OldMemory");
+    Save("bios-old-memory");
+    // Two modules, a page for each.
+    Tap("Next");
+    Wait(0.1);
+    Save("bios-old-next");
+    EXPECT_TRUE(Driver::Find("Previous"));
+    Press("Escape");
+    Wait(0.2);
+    EXPECT_TRUE(Driver::Find("ProcessorTab"));
+}

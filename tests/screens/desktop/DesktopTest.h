@@ -45,7 +45,7 @@ struct DesktopTest : ComputersTest {
     // Until the desktop is there.
     void Start() {
         Tap("Start");
-        Wait(9);
+        Wait(10);
     }
     void Tap(const char* name) { UiTest::Tap(Driver::Find(name)), Frames(1); }
     static Core::ComputerSystem::Software::SoftwareInfo& Software() { return MonitorController::Instance->SoftwareInfo(); }

@@ -1,5 +1,7 @@
 #include "screens/desktop/DesktopTest.h"
 
+#include "screens/rooms/ActiveRoomHandler.h"
+
 using namespace Wirecat;
 using Core::Databases::ItemCategory;
 
@@ -13,6 +15,10 @@ TEST_F(MonitorTest, HasASystemChosenInstalledAndStarted) {
     Open();
     Save("monitor-choose");
     TapText("\"Pigeon\"");
+    Wait(0.5);
+    Save("monitor-buy");
+    EXPECT_EQ(Software().SoftwareID, "");
+    Tap("Accept");
     Wait(4);
     Save("monitor-launch");
     EXPECT_EQ(Coins(), 2000);
@@ -54,6 +60,8 @@ TEST_F(MonitorTest, SaysWhatIsMissing) {
 TEST_F(MonitorTest, KeepsWhatWasDoneWhenTheGameIsClosed) {
     Open();
     TapText("\"Koi\"");
+    Wait(0.5);
+    Tap("Accept");
     Program->OnQuit();
     EXPECT_EQ(Coins(), 800);
     EXPECT_EQ(Computers().GetComputerById(PC->ID)->SoftwareInfo.SoftwareID, "OS-001");
@@ -63,11 +71,13 @@ TEST_F(MonitorTest, LetsEachSystemMoveInInItsOwnWay) {
     for (const char* name : {"Moth", "Koi"}) {
         Open();
         TapText('"' + std::string(name) + '"');
+        Wait(0.5);
+        if (Driver::Find("Accept")) Tap("Accept");
         Wait(4);
         Tap("Install");
         Wait(2);
         Save("monitor-" + std::string(name));
-        Wait(7.5);
+        Wait(8.5);
         EXPECT_TRUE(OSWorkspace::Instance) << name;
         OSController::Instance->RemoveOS();
         Tap("Close");
@@ -82,11 +92,43 @@ TEST_F(MonitorTest, StartsAnew) {
     Start();
     Save("monitor-koi");
     Tap("Menu");
+    Wait(0.6);
     Save("monitor-menu");
+    Press("Escape");
+    Wait(0.6);
+    EXPECT_FALSE(Driver::Find("RebootSystem"));
+    Tap("Menu");
+    Wait(0.6);
     Tap("RebootSystem");
     EXPECT_FALSE(OSWorkspace::Instance);
     Wait(3);
     Save("monitor-logo");
     Wait(7);
     EXPECT_TRUE(OSWorkspace::Instance);
+}
+
+TEST_F(MonitorTest, StandsInTheRoomOfThePlayer) {
+    ActiveRoomHandler::Room = Room::Office;
+    Install("OS-000");
+    Open();
+    Save("monitor-office");
+    EXPECT_EQ(Driver::Find("Casing")->GetComponent<Image>()->Sprite(), "monitor-office");
+    ActiveRoomHandler::Room = Room::Attic;
+}
+
+TEST_F(MonitorTest, HasRoomForSomeWindowsOnly) {
+    for (const auto& [system, most] : {std::pair("OS-002", 3), std::pair("OS-001", 4)}) {
+        Install(system);
+        Open();
+        Start();
+        const char* programs[] = {"PR-007", "PR-011", "PR-012", "PR-013", "PR-014"};
+        for (int i = 0; i < 5; ++i) EXPECT_EQ(OSWorkspace::Instance->TryOpenProgram(programs[i]) != nullptr, i < most) << system << i;
+        // There is always room for a game, but only for one.
+        EXPECT_TRUE(OSWorkspace::Instance->TryOpenProgram("GM-010"));
+        EXPECT_FALSE(OSWorkspace::Instance->TryOpenProgram("GM-001"));
+        Wait(1);
+        Save("monitor-windows-" + std::string(system));
+        Tap("Power");
+        Wait(0.5);
+    }
 }

@@ -5,9 +5,11 @@
 #include "Core/Story/EncryptedStoryManager.h"
 #include "screens/desktop/Antivirus.h"
 #include "screens/desktop/OSDatabase.h"
+#include "screens/desktop/StreamVideo.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core::ComputerSystem::Software;
+using Core::Databases::ItemCategory;
 
 namespace {
 
@@ -99,10 +101,10 @@ TEST_F(ProgramsTest, LookAfterTheComputer) {
     Tap("PR-005");
     Wait(0.3);
     Tap("Act");
-    Wait(5.5);
+    Wait(7.5);
     Save("desktop-cleaner");
     Tap("Act");
-    Wait(4.5);
+    Wait(6.5);
     EXPECT_FALSE(Software().Cache.HaveCache());
     Press("Escape");
     Wait(0.3);
@@ -111,23 +113,36 @@ TEST_F(ProgramsTest, LookAfterTheComputer) {
     Tap("Act");
     Wait(1);
     Save("desktop-drivers");
-    Wait(10);
+    Wait(17);
     EXPECT_TRUE(Software().HaveDrivers());
 }
 
 TEST_F(ProgramsTest, PlayGames) {
     Begin();
     Tap("PR-007");
-    Wait(0.5);
+    Wait(1);
+    Save("desktop-games");
     Tap("GM-002");
     Wait(0.3);
     Save("desktop-hub");
     Tap("Buy");
+    Wait(0.5);
+    Tap("Accept");
+    Wait(0.5);
+    Tap("Install");
+    Wait(1);
+    Save("desktop-hub-installing");
+    // Whoever leaves the page calls it off.
+    Press("Escape");
+    Wait(4);
+    EXPECT_FALSE(Software().GetApp("GM-002")->InstallInfo.IsInstalled);
+    Tap("GM-002");
     Wait(0.3);
     Tap("Install");
     Wait(4);
     Save("desktop-hub-installed");
     EXPECT_TRUE(Software().GetApp("GM-002")->InstallInfo.IsInstalled);
+    Press("Escape");
     Press("Escape");
     Wait(0.3);
     Tap("GM-002");
@@ -137,7 +152,65 @@ TEST_F(ProgramsTest, PlayGames) {
     Wait(6);
     Save("desktop-playing");
     EXPECT_TRUE(Driver::Find("Frames"));
-    Wait(32);
+    Wait(92);
+    EXPECT_TRUE(Driver::Find("Play"));
+}
+
+TEST_F(ProgramsTest, ShowEachGameMoving) {
+    Begin();
+    for (const auto& game : Core::Databases::SoftwareDb::Instance->Games) {
+        Software().InstallApp(game->ID);
+        ASSERT_TRUE(OSWorkspace::Instance->TryOpenProgram(game->ID)) << game->ID;
+        Wait(0.3);
+        Tap("Play");
+        Wait(5.4);
+        Save("game-" + OSDatabase::GetClip(game->ID));
+        EXPECT_GT(Driver::Find("Video")->GetComponent<StreamVideo>()->Pace(), 0) << game->ID;
+        Press("Escape");
+        Wait(0.3);
+    }
+}
+
+TEST_F(ProgramsTest, PutUpWithAComputerWithoutACard) {
+    PC->Items.Remove(PC->GetItemReference(ItemCategory::GPU)->ID);
+    PC->BiosInfo.Reset(*PC, *Core::Databases::ComputerItemsDb::Instance);
+    Begin({"PR-008", "PR-009"});
+    Tap("PR-009");
+    Wait(0.3);
+    Save("weak-wobble");
+    EXPECT_FALSE(OSWorkspace::Instance->Object()->Find("TestCard")->GetComponent<Button>()->IsInteractable());
+    Press("Escape");
+    Wait(0.3);
+    Tap("PR-008");
+    Wait(0.3);
+    Tap("High");
+    Wait(14);
+    Save("weak-tea");
+    Press("Escape");
+    Wait(0.3);
+    Tap("GM-010");
+    Wait(0.3);
+    Tap("Play");
+    Wait(6);
+    Save("weak-game");
+    EXPECT_TRUE(Driver::Find("Frames"));
+}
+
+TEST_F(ProgramsTest, EndAGameThatIsTooHot) {
+    auto& clock = PC->BiosInfo.CpuOverclock;
+    clock.Frequency = {clock.Frequency.Hertz + 900'000'000};
+    clock.SetVoltage(0.05f);
+    Begin();
+    Software().InstallApp("GM-011");
+    OSWorkspace::Instance->TryOpenProgram("GM-011");
+    Wait(0.3);
+    Tap("Play");
+    Wait(8);
+    Save("hot-soon");
+    Wait(10);
+    Save("hot");
+    Tap("GoOn");
+    Wait(0.3);
     EXPECT_TRUE(Driver::Find("Play"));
 }
 
@@ -153,25 +226,67 @@ TEST_F(ProgramsTest, AllOpenAndDoSomething) {
         Wait(0.3);
         EXPECT_FALSE(Driver::Find("TitleText")) << id;
     }
+}
+
+TEST_F(ProgramsTest, TestTheParts) {
+    using enum StressTestUtility::Result;
+    Begin({"PR-008", "PR-009"});
     Tap("PR-009");
     Wait(0.3);
+    Tap("TestCard");
+    Wait(0.2);
+    Save("program-wobble");
+    Tap("Act");
+    Wait(3);
+    Save("program-wobbling");
+    // Going back gives it up.
+    Press("Escape");
+    Wait(8);
+    EXPECT_FALSE(StressTestUtility::GetTestResult(Software(), gpu_test_result));
+    Tap("TestCard");
     Tap("Act");
     Wait(11);
     Save("program-wobbled");
-    EXPECT_TRUE(StressTestUtility::GetTestResult(Software(), StressTestUtility::Result::gpu_test_result));
+    EXPECT_TRUE(StressTestUtility::GetTestResult(Software(), gpu_test_result));
+    EXPECT_FALSE(StressTestUtility::GetTestResult(Software(), cpu_test_result));
+    Tap("Done");
+    Wait(0.3);
+    Tap("PR-008");
+    Wait(0.3);
+    Tap("Medium");
+    Wait(4);
+    Save("program-teapot");
+    Wait(9);
+    Save("program-tea");
+    EXPECT_TRUE(Driver::Find("Score"));
 }
 
 TEST_F(ProgramsTest, HangUpWallpapers) {
     Begin({"PR-002"});
+    auto& wallet = MonitorController::Instance->Session()->Wallet();
+    wallet.HARD.SetValue(10);
     Tap("PR-002");
     Wait(0.4);
-    TapText("\"250\"");
+    Tap("arcade-hall");
     Wait(0.4);
-    Tap("Accept");
+    Save("desktop-wallpaper-near");
+    Tap("Buy");
+    EXPECT_EQ(wallet.SOFT.Value(), 1750);
+    EXPECT_EQ(Software().Desktop.Wallpaper(), "");
+    Tap("Select");
+    EXPECT_EQ(Software().Desktop.Wallpaper(), "arcade-hall");
+    Press("Escape");
+    Tap("MovingTab");
+    Wait(1);
+    Save("desktop-wallpapers-moving");
+    Tap("pond");
+    Tap("Buy");
+    Tap("Select");
+    EXPECT_EQ(wallet.HARD.Value(), 6);
+    Press("Escape");
+    Press("Escape");
     Wait(0.5);
     Save("desktop-wallpaper");
-    EXPECT_EQ(Software().Desktop.Wallpaper(), "arcade-hall");
-    EXPECT_EQ(MonitorController::Instance->Session()->Wallet().SOFT.Value(), 1750);
 }
 
 TEST_F(ProgramsTest, SwapGamesForNothing) {

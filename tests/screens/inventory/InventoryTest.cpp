@@ -2,9 +2,11 @@
 
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Inventory/Inventory.h"
+#include "Core/Orders/OrdersData.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Wallet/Wallet.h"
 #include "economy/shop/RegisterTypes.h"
+#include "economy/storage/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
 #include "screens/building/overview/ComputerOverview.h"
 #include "screens/catalogue/RegisterTypes.h"
@@ -34,6 +36,7 @@ struct InventoryTest : SessionTest {
         RegisterHudTypes();
         RegisterInventoryTypes();
         RegisterShopTypes();
+        RegisterStorageTypes();
         Layout::SetFolder(Home / "assets/layouts");
         User->Inventory->ComputerItems.Clear();
         World::BeginScene("MainNew");
@@ -132,7 +135,9 @@ TEST_F(InventoryTest, SellsWhatWasPickedForWhatItSays) {
     EXPECT_EQ(Read("Gold"), "150");
     const float before = Money();
     TapAndWait("SellMode");
-    EXPECT_FALSE(Driver::Find("Sale")->GetComponent<Button>()->IsInteractable());
+    TapAndWait("KindMemory");
+    TapAndWait("KindAll");
+    EXPECT_FALSE(Driver::Find("Sale")->GetComponent<Button>()->IsInteractable()) << "one goes on selling among other parts";
 
     TapTile("MB-01");
     EXPECT_TRUE(Driver::Find("\"This belongs to a customer.\""));
@@ -282,7 +287,8 @@ TEST_F(InventoryTest, WhoFindsNoRoomForAPartIsSoldSome) {
     Wait(0.4);
     Save("inventory-full");
     TapAndWait("MakeRoom");
-    TapAndWait("Buy", 0.8);
+    TapAndWait("Build");
+    TapAndWait("Close", 0.8);
     EXPECT_EQ(heard, "more room, gone");
     EXPECT_EQ(User->Inventory->ComputerItems.Level(), 1);
     EXPECT_FALSE(Driver::Find("NotEnoughtSpace"));
@@ -292,6 +298,8 @@ TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
     Own("RM-01", 2);
     const References memory = Own("RM-02", 2);
     memory[0]->SetOrderId("order");
+    User->OrdersData2->Slots.resize(2);
+    User->OrdersData2->Slots[1].OrderId = "order";
     Own("RM-11", 1);
     PrefabsService::OpenUI("FirstInventory", PrefabType::Local);
     Wait(0.6);
@@ -303,6 +311,7 @@ TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
     Save("first-inventory");
     EXPECT_THAT(Read("HowFull"), HasSubstr("5/800"));
     EXPECT_TRUE(isShown("RM-02")) << "the most common first";
+    EXPECT_EQ(Read("Slot"), "2") << "the customer's place on the board";
 
     const float money = Money();
     const auto tap = [&](int item) {
@@ -316,7 +325,10 @@ TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
     EXPECT_EQ(Count(), 4);
     EXPECT_TRUE(grid()->Items().back()->IsSelected()) << "the one before it is looked at now";
 
-    TapAndWait("Several");
+    TapAndWait("Several", 0.1);
+    TapAndWait("All");
+    EXPECT_EQ(std::ranges::count_if(grid()->Items(), [](const auto& stack) { return stack->IsSelected(); }), 1)
+        << "a quick second press is none on the key that is there now";
     TapAndWait("All");
     Save("first-inventory-several");
     TapAndWait("Delete");

@@ -1,0 +1,31 @@
+#include "economy/storage/BuyTheNecessary.h"
+
+#include "Core/Shop/MissingResources.h"
+#include "Core/User/User.h"
+#include "economy/purchasing/NotEnoughMoneyPanel.h"
+#include "economy/shop/ShopConfirmPopUp.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/ExceptionPanel.h"
+#include "screens/catalogue/AssetsService.h"
+
+namespace Wirecat {
+
+void BuyTheNecessary::Offer(const Core::CostSystem::ResourceCost& cost, Component* owner, std::function<void()> onBought) {
+    auto& user = *Core::UserSystem::User::Instance;
+    const Core::ShopSystem::MissingResources missing(user, cost);
+    const auto* resource = missing.Resource();
+    if (!resource) return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("UPGRADE_PANEL/not_enough_materials"));
+    if (!missing.HaveRoom()) return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("UPGRADE_PANEL/no_room"));
+    const auto price = missing.Price();
+    if (!price->CanWithdraw(user)) return NotEnoughMoneyPanel::Open(price->Target() - price->GetCurrent(user));
+    const auto [group, name] = cost.GetSpriteInfo();
+    ShopConfirmPopUp::Ask({.Question = QuelvoLocalization::Translate("UPGRADE_PANEL/buy_missing"),
+                           .Name = Format("{0} ×{1}", QuelvoLocalization::Translate(resource->NameKey), missing.Count()),
+                           .Picture = AssetsService::GetSpriteByGroup(group, name),
+                           .Rarity = resource->Rarity},
+                          price, owner, [missing, onBought = std::move(onBought)] {
+                              if (missing.TryBuy() && onBought) onBought();
+                          });
+}
+
+}
