@@ -68,6 +68,7 @@ void ComicsStep::Hide() { FadeOut(Object()); }
 void ComicsBase::OnStart() {
     StartAnim();
     actionBtn->OnClick.Add(this, &ComicsBase::NextStep);
+    nextBtn->OnClick.Add(this, &ComicsBase::NextStep);
     tapToSkipBtn->OnClick.Add(this, &ComicsBase::ClosePanel);
     tapToSkipGroup->SetAlpha(0);
     tapToSkipGroup->Interactable = false;
@@ -105,6 +106,7 @@ void ComicsBase::NextStep() {
 
 void ComicsBase::ClosePanel() {
     actionBtn->OnClick.RemoveAll(this);
+    nextBtn->OnClick.RemoveAll(this);
     tapToSkipBtn->OnClick.RemoveAll(this);
     EndAnim([this] { DestroyMySelf(); });
 }

@@ -63,6 +63,7 @@ public:
     static void Members(auto& type) {
         type.Field("steps", &ComicsBase::steps)
             .Field("actionBtn", &ComicsBase::actionBtn)
+            .Field("nextBtn", &ComicsBase::nextBtn)
             .Field("tapToSkipBtn", &ComicsBase::tapToSkipBtn)
             .Field("tapToSkipGroup", &ComicsBase::tapToSkipGroup)
             .Field("baseTranslationKey", &ComicsBase::BaseTranslationKey);
@@ -75,7 +76,7 @@ private:
     void ClosePanel();
 
     std::vector<Ref<ComicsStep>> steps;
-    Ref<Button> actionBtn, tapToSkipBtn;
+    Ref<Button> actionBtn, nextBtn, tapToSkipBtn;
     Ref<CanvasGroup> tapToSkipGroup;
     std::string BaseTranslationKey;
     int _currentStepIndex = -1;

@@ -100,7 +100,7 @@ TEST_F(Developers, LookAfterAccountsOnASmallPanel) {
     Play("type \"secret1\"");
     Play.Picture("account-compact-login");
     Play("tap SignIn");
-    Play("wait for \"We don't know this account.\"");
+    Play("wait for \"We don’t know this account.\"");
     Play.Errors.clear();
     // What takes several steps is done in the account window.
     Play("tap SignUp");

@@ -56,7 +56,7 @@ TEST(Start, AKnownPlayerWithoutTheBackendIsToldSoAndPlays) {
     const Device device;
     { Play()("wait for Play"); }
     Play play({.Backend = "http://127.0.0.1:9", .BackendKey = Key});
-    play("wait for \"No connection. Play on, we'll catch up later.\"");
+    play("wait for \"No connection. Play on, we’ll catch up later.\"");
     play.Picture("start-offline");
     QUELVOAPI::QUELVO_API::SetOffline(false);
     play("wait for \"Playing as a guest\"");

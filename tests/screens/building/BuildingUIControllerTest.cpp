@@ -78,7 +78,7 @@ TEST_F(BuildingTest, GivesThePlayerTheComputerAndTakesItsParts) {
     Open();
     TapAndWait("Finish", 0.4);
     EXPECT_EQ(World::SceneName(), "Building") << "Nothing was built yet";
-    EXPECT_TRUE(Driver::Find("\"It can't run yet, for want of: Case, Motherboard, Processor, Memory, Power supply.\""));
+    EXPECT_TRUE(Driver::Find("\"It can’t run yet, for want of: Case, Motherboard, Processor, Memory, Power supply.\""));
     BuildAll();
     EXPECT_EQ(Owned(), before);
     // A double click.
