@@ -509,14 +509,14 @@ def mug():
     return a
 
 
-def badge(sign):
-    """A ginger sign over a customer's computer. Pivot: its middle."""
+def badge(sign, ground="#FF8A3C", ink="#351406"):
+    """A sign over a customer's computer, ginger while there is work to do. Pivot: its middle."""
     a = Art()
     a.add(oval(0, 2, 22), DUSK, .3)
     a.add(oval(0, 0, 21), "#FFF3DC")
-    a.add(oval(0, 0, 17), "#FF8A3C")
+    a.add(oval(0, 0, 17), ground)
     for p in sign:
-        a.add(p, None, 1, "#351406", 4)
+        a.add(p, None, 1, ink, 4)
     return a
 
 
@@ -525,7 +525,8 @@ def sprites():
     out = {"bench-room": bench_room(), "bench-shadow": bench_shadow(), "mug": mug(),
            "bench-office": bench_room("#2E3550", "#454A66", "#343A56", "#2B3049", "#C9A25E", "#5E4A5C", "#7A5F72", "#3D2F3E", "#4A3947", "#39506B"),
            "pc-badge-upgrade": badge([poly([(0, 9), (0, -8)], False), poly([(-7, -1), (0, -8), (7, -1)], False)]),
-           "pc-badge-os": badge([rect(-9, -7, 18, 14, 2), poly([(-9, -2), (9, -2)], False)])}
+           "pc-badge-os": badge([rect(-9, -7, 18, 14, 2), poly([(-9, -2), (9, -2)], False)]),
+           "pc-badge-ready": badge([poly([(-8, 0), (-2, 6), (8, -6)], False)], "#5FD9A8", "#0B3B2E")}
     for form in "ATX", "Micro-ATX", "Mini-ITX":
         out["pc-glow-" + form] = parts.halo({"form": form}, Cam(45, 30, 3.05))
     return out

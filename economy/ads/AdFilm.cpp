@@ -19,7 +19,6 @@ Routine AdFilm::Count() {
     }
     _isFinished = true;
     _clock->SetActive(false);
-    _leave->SetActive(false);
     _backText->SetText(QuelvoLocalization::Translate("ADS/back"));
     _back->SetInteractable(true);
 }

@@ -18,8 +18,7 @@ public:
             .Field("_back", &AdFilm::_back)
             .Field("_backText", &AdFilm::_backText)
             .Field("_clock", &AdFilm::_clock)
-            .Field("_leaveBtn", &AdFilm::_leaveBtn)
-            .Field("_leave", &AdFilm::_leave);
+            .Field("_leaveBtn", &AdFilm::_leaveBtn);
     }
 
 protected:
@@ -34,7 +33,7 @@ private:
     int _seconds = 8;
     Ref<Button> _back, _leaveBtn;
     Ref<Label> _backText;
-    Ref<GameObject> _clock, _leave;
+    Ref<GameObject> _clock;
     bool _isFinished = false;
     bool _isTold = false;
 };

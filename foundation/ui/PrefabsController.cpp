@@ -12,8 +12,8 @@ namespace {
 
 Ref<PrefabsController> Shown;
 
-// The keys of a window that leave everything as it is.
-constexpr std::array<std::string_view, 3> WaysOut{"Close", "Decline", "Ok"};
+// The keys of a window that leave everything as it is, and the city's key back to the workshop.
+constexpr std::array<std::string_view, 4> WaysOut{"Close", "Decline", "Ok", "Home"};
 // A scene's key to the menu, for when there is nothing to leave.
 constexpr std::array<std::string_view, 1> Menu{"Settings"};
 

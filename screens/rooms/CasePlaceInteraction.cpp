@@ -1,6 +1,7 @@
 #include "screens/rooms/CasePlaceInteraction.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Orders/Catalogues.h"
 #include "foundation/ui/AudioService.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/city/MainCameraFocus.h"
@@ -54,8 +55,13 @@ void CasePlaceInteraction::SetPC(ComputerPointer pc, OrderPointer order) {
     shadowSR->SetName(AssetsService::GetCaseShadow(id));
     const bool isCustomers = _pc->Source == Computer::OrderSource;
     _orderGlowSR->SetName(isCustomers ? GlowPicture(id) : "");
-    const bool wantsUpgrade = _order && !_order->Types.empty() && _order->Types.front() == Orders::OrderType::Upgrade;
-    orderIcon->SetName(!isCustomers || !_order ? "" : wantsUpgrade ? "pc-badge-upgrade" : "pc-badge-os");
+    orderIcon->SetName(isCustomers && _order ? Sign() : "");
+}
+
+std::string CasePlaceInteraction::Sign() const {
+    if (_order->IsCompleted(_pc.get(), Orders::Catalogues::Loaded())) return "pc-badge-ready";
+    const bool wantsUpgrade = !_order->Types.empty() && _order->Types.front() == Orders::OrderType::Upgrade;
+    return wantsUpgrade ? "pc-badge-upgrade" : "pc-badge-os";
 }
 
 }

@@ -47,6 +47,8 @@ protected:
 
 private:
     void Click();
+    // The picture that tells what a customer wants done, or that all is done.
+    std::string Sign() const;
 
     // What is seen with a computer, and without one.
     Ref<GameObject> pcObj, _free;

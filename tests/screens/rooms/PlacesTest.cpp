@@ -1,5 +1,6 @@
 #include "screens/rooms/ComputersTest.h"
 
+#include "Core/Orders/Requirements/Requirement.h"
 #include "Core/Rooms/CustomizationManager.h"
 
 using testing::ElementsAre;
@@ -45,8 +46,15 @@ TEST_F(PlacesTest, ShowThePlayersComputersAtOnce) {
     Wait(0.5);
     EXPECT_EQ(Seen(Room::Office), "P___");
     for (const char* id : {"CS-04", "CS-05", "CS-02"}) Add(id, Room::Office), Add(id, Room::Attic);
-    AddCustomers("CS-02", Room::Attic, {Core::Orders::OrderType::Upgrade});
-    EXPECT_EQ(Of(Room::Attic).Object()->Find("Place4")->Find("OrderIcon")->GetComponent<Sprite>()->Name(), "pc-badge-upgrade");
+    const auto customers = AddCustomers("CS-02", Room::Attic, {Core::Orders::OrderType::Upgrade});
+    const auto order = User->OrdersData2->GetOrderByComputerId(customers->ID);
+    const auto sign = [&](int wantedPoints) {
+        order->Requirements = {std::make_shared<Core::Orders::Requirements::PCScoreRequirement>(wantedPoints)};
+        PlaceOf(customers).SetPC(customers, order);
+        return Of(Room::Attic).Object()->Find("Place4")->Find("OrderIcon")->GetComponent<Sprite>()->Name();
+    };
+    EXPECT_EQ(sign(1), "pc-badge-ready");
+    EXPECT_EQ(sign(1000000), "pc-badge-upgrade");
     EXPECT_EQ(Seen(Room::Attic), "PPPP");
     EXPECT_EQ(Seen(Room::Office), "PPPP");
     Save("4");
