@@ -110,9 +110,14 @@ void DarkMarket::OnStart() {
 
 void DarkMarket::TellOfBuyers() {
     const int count = Market().CountBuyers();
-    _news->SetText(QuelvoLocalization::Translate(count == 0   ? "MARKET/nobody"
-                                                 : count == 1 ? "MARKET/one_buyer"
-                                                              : "MARKET/buyers",
+    const bool isAnythingForSale = std::ranges::any_of(DarkMarketManager::Places(), [](const auto& place) {
+        const auto slot = Market().GetSlot(place.Id);
+        return slot && slot->ItemInfo.Computer();
+    });
+    _news->SetText(QuelvoLocalization::Translate(!isAnythingForSale ? "MARKET/nothing_for_sale"
+                                                 : count == 0       ? "MARKET/nobody"
+                                                 : count == 1       ? "MARKET/one_buyer"
+                                                                    : "MARKET/buyers",
                                                  {std::to_string(count)}));
 }
 
