@@ -9,13 +9,11 @@
 #include "backend/modules/QUELVOIDModule.h"
 #include "economy/ads/AdsService.h"
 #include "engine/app/App.h"
-#include "engine/app/Keyboard.h"
 #include "engine/motion/Animation.h"
 #include "engine/motion/Tween.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/telemetry/AttributionService.h"
-#include "foundation/ui/PrefabsController.h"
 #include "screens/account/QuelvoID2.h"
 #include "screens/settings/SettingsController.h"
 #include "screens/tutorial/TutorialService.h"
@@ -62,10 +60,6 @@ void GameLoader::OnStart() {
     Canvas::Current().Prepare("ui-");
 
     play->OnClick.Add(this, &GameLoader::Play);
-    Keyboard::OnKey().Add(this, [this](const Key& key) {
-        const bool isMeant = key.Name == "Return" && play->IsWorking() && !PrefabsController::IsCovered(*play->Object());
-        if (isMeant) play->Press();
-    });
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
     settings->OnClick.Add(this, [this] {
         const SettingsController* opened = SettingsController::Open([self = Ref<GameLoader>(this)] {
