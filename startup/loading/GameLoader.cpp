@@ -11,6 +11,7 @@
 #include "engine/app/App.h"
 #include "engine/motion/Animation.h"
 #include "engine/motion/Tween.h"
+#include "engine/text/RichText.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/telemetry/AttributionService.h"
@@ -153,9 +154,16 @@ void GameLoader::RefreshAccount() {
     const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
     const bool isGuest = !account || account->IsAnonymous();
     const bool isOffline = QUELVO_API::IsOffline();
-    _accountNote->Object()->SetActive(isGuest || isOffline);
-    _accountNote->SetText(QuelvoLocalization::Translate(isOffline ? "LOADING/offline" : "LOADING/guest"));
-    quelvoIdPlaceholder->SetText(isGuest ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress") : QuelvoID2::NameOf(*account));
+    // Who has given the account no name is called as in the rooms.
+    const bool isNamedInRooms = !isGuest && User::Instance && account->NickName.empty();
+    const std::string name = isGuest          ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress")
+                             : isNamedInRooms ? EscapeTags(User::Instance->Information->NickName)
+                                              : QuelvoID2::NameOf(*account);
+    quelvoIdPlaceholder->SetText(name);
+    _accountNote->Object()->SetActive(isGuest || isOffline || isNamedInRooms);
+    _accountNote->SetText(isOffline        ? QuelvoLocalization::Translate("LOADING/offline")
+                          : isNamedInRooms ? QuelvoID2::NameOf(*account)
+                                           : QuelvoLocalization::Translate("LOADING/guest"));
     _accountPicture->Show(account ? account->Avatar : "", account ? account->AvatarBg : "");
     const bool isPlayers = User::Instance && (!account || account->Avatar.empty());
     _accountPicture->Object()->SetActive(!isPlayers);
