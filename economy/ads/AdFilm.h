@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/ui/CBehaviour.h"
 
@@ -18,7 +19,9 @@ public:
             .Field("_back", &AdFilm::_back)
             .Field("_backText", &AdFilm::_backText)
             .Field("_clock", &AdFilm::_clock)
-            .Field("_leaveBtn", &AdFilm::_leaveBtn);
+            .Field("_leaveBtn", &AdFilm::_leaveBtn)
+            .Field("_picture", &AdFilm::_picture)
+            .Field("_texts", &AdFilm::_texts);
     }
 
 protected:
@@ -26,6 +29,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void ShowNext() const;
     Routine Count();
     void Close();
     void Tell();
@@ -34,6 +38,9 @@ private:
     Ref<Button> _back, _leaveBtn;
     Ref<Label> _backText;
     Ref<GameObject> _clock;
+    Ref<Image> _picture;
+    // The shop, what it promises, what else there is to say, where it is and when it is open.
+    std::vector<Ref<Label>> _texts;
     bool _isFinished = false;
     bool _isTold = false;
 };
