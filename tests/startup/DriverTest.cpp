@@ -31,8 +31,8 @@ TEST_F(Driving, PressesNothingThatOnlyRestsBecauseTimeStandsStill) {
     GameObject* panel = Driver::Find("LaunchPanel");
     int presses = 0;
     Driver::Find("Play")->GetComponent<Button>()->OnClick.Add(panel, [&presses] { ++presses; });
-    Tween::Move(panel, panel->Transform.Position() - Vec2{0, 500}, 0.3f).Ease(Easing::Linear);
-    Play("wait 0.05");
+    Tween::Move(panel, panel->Transform.Position() - Vec2{0, 500}, 0.1f).Ease(Easing::Linear);
+    Play("wait 0.02");
     // Something outside is under way for some frames.
     std::optional<Clock::Hold> hold(std::in_place);
     App::Instance->OnPoll.Add(panel, [&hold, frames = 0]() mutable {
