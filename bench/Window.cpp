@@ -105,6 +105,12 @@ int main() {
     Measure(driver, "In the workshop", {pause});
     Measure(driver, "Across the workshop",
             {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
+    Measure(driver, "Out into the city", {"tap City", "wait 2"});
+    Measure(driver, "In the city", {pause});
+    Measure(driver, "Across the city",
+            {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
+    driver.Do("tap Home", std::cout);
+    driver.Do("wait 2", std::cout);
     OpenChest();
     Measure(driver, "While a chest opens", {"wait 1", "tap Next", "wait 2", "tap Next", "wait 3", "tap Next", "wait 3"});
     Measure(driver, "Before what was in it", {"wait 3", "tap Close", "wait 1"});

@@ -10,6 +10,7 @@
 #include "Core/Quests/Story.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Rooms/ComputerManager.h"
+#include "Core/Rooms/DirtyItems.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Rooms/RoomsInfo.h"
 #include "Core/SalesMarket/SalesMarket.h"
@@ -220,7 +221,12 @@ void BuyFurniture::OnSubscribe() {
 
 std::string CleanTrash::ProgressKey() const { return LowerName(TargetRoom) + "_clean_trash_" + TrashId; }
 
-std::string CleanTrash::GetTranslationKey(std::vector<std::string>&) const { return Texts + ("clean_trash_" + LowerName(TargetRoom)); }
+std::string CleanTrash::GetTranslationKey(std::vector<std::string>& args) const {
+    const auto& trash = Rooms::DirtyItems(TargetRoom);
+    const auto item = std::ranges::find(trash, TrashId, &Rooms::DirtyItem::Id);
+    args = {item == trash.end() ? TrashId : QuelvoLocalization::Translate("CLEANING/" + item->Name)};
+    return Texts + ("clean_trash_" + LowerName(TargetRoom));
+}
 
 void CleanTrash::OnSubscribe() {
     if (!User()->RoomsData->ContainsKey(TargetRoom)) return;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/ui/CBehaviour.h"
 
@@ -19,7 +20,8 @@ public:
             .Field("_backText", &AdFilm::_backText)
             .Field("_clock", &AdFilm::_clock)
             .Field("_leaveBtn", &AdFilm::_leaveBtn)
-            .Field("_leave", &AdFilm::_leave);
+            .Field("_picture", &AdFilm::_picture)
+            .Field("_texts", &AdFilm::_texts);
     }
 
 protected:
@@ -27,6 +29,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void ShowNext() const;
     Routine Count();
     void Close();
     void Tell();
@@ -34,7 +37,10 @@ private:
     int _seconds = 8;
     Ref<Button> _back, _leaveBtn;
     Ref<Label> _backText;
-    Ref<GameObject> _clock, _leave;
+    Ref<GameObject> _clock;
+    Ref<Image> _picture;
+    // The shop, what it promises, what else there is to say, where it is and when it is open.
+    std::vector<Ref<Label>> _texts;
     bool _isFinished = false;
     bool _isTold = false;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Layout.h"
 #include "engine/values/Log.h"
+#include "foundation/ui/ExceptionPanel.h"
 
 namespace Wirecat {
 
@@ -75,9 +76,11 @@ void PrefabsService::NotifyChildCountChange() {
     if (!Instance) return;
     TimeService::SkipFrames(
         [] {
-            if (const PrefabsController* windows = PrefabsController::Instance.Get()) {
-                OnPrefabsChildCountChange(static_cast<int>(windows->Object()->Children().size()));
-            }
+            const PrefabsController* windows = PrefabsController::Instance.Get();
+            if (!windows) return;
+            // A toast is in nobody's way.
+            const auto isWindow = [](const GameObject* child) { return !child->GetComponent<ExceptionPanel>(); };
+            OnPrefabsChildCountChange(static_cast<int>(std::ranges::count_if(windows->Object()->Children(), isWindow)));
         },
         Instance.Get(), 2);
 }

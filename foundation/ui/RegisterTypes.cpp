@@ -13,6 +13,7 @@
 #include "foundation/widgets/EnsureOneToggleOn.h"
 #include "foundation/widgets/HorizontalInfiniteScroll.h"
 #include "foundation/widgets/InfinityRotateRect.h"
+#include "foundation/widgets/PressedByReturn.h"
 #include "foundation/widgets/SwipeArea.h"
 #include "foundation/widgets/TextAppearing.h"
 #include "foundation/widgets/TimerUIController.h"
@@ -34,6 +35,7 @@ void RegisterFoundationTypes() {
     Layout::Register<EnsureOneToggleOn>();
     Layout::Register<HorizontalInfiniteScroll>();
     Layout::Register<InfinityRotateRect>();
+    Layout::Register<PressedByReturn>();
     Layout::Register<SwipeArea>();
     Layout::Register<TextAppearing>();
     Layout::Register<TimerUIController>();

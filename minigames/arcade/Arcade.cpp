@@ -119,10 +119,12 @@ void Arcade::Play(CurrencyType currency) {
     const ArcadeGame& game = CurrentGame();
     if (!_canClick || !HasWindow(game)) return;
     const int amount = currency == CurrencyType::ArcadeToken ? game.tokenPrice : game.price;
-    const CurrencyTransaction price(currency, static_cast<float>(amount));
-    if (!User::Instance->Wallet->HasEnoughWithPopUp(price)) return;
-    User::Instance->Change([&](auto& user) { user.Wallet->Subtract(price, "arcade", {"play_arcade", "arcade"}); });
-    PrefabsService::OpenUI(game.windowKey, PrefabType::Local);
+    _price = {currency, static_cast<float>(amount)};
+    if (User::Instance->Wallet->HasEnoughWithPopUp(_price)) PrefabsService::OpenUI(game.windowKey, PrefabType::Local);
+}
+
+void Arcade::Pay() {
+    User::Instance->Change([this](auto& user) { user.Wallet->Subtract(_price, "arcade", {"play_arcade", "arcade"}); });
     ShowTokens();
 }
 

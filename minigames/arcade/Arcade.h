@@ -36,14 +36,16 @@ public:
     }
 };
 
-// The hall in which the machines stand, one at a time. A game is paid here and opens above it; meanwhile the hall stays and
-// knows which one is played.
+// The hall in which the machines stand, one at a time. A game is chosen here, with what it is paid in, and opens above it;
+// meanwhile the hall stays and knows which one is played.
 class Arcade : public CBehaviour {
 public:
     // The open one, or none.
     static inline Ref<Arcade> Instance;
 
     const ArcadeGame& CurrentGame() const { return *arcades[currentIndex]; }
+    // The first game begins. Whoever only looks at a machine's title pays nothing.
+    void Pay();
 
     static void Members(auto& type) {
         type.Field("arcades", &Arcade::arcades)
@@ -89,6 +91,7 @@ private:
     int currentIndex = 0;
     // Not while the machines change.
     bool _canClick = true;
+    Core::UserSystem::CurrencyTransaction _price;
 
     Ref<Button> playBySoftBtn, playByTokenBtn, closeBtn, leftBtn, rightBtn;
     Ref<CanvasGroup> gameDisplayGrp, descriptionGrp;

@@ -87,6 +87,7 @@ bool ArcadeCabinet::Take(const std::string& key) {
 
 void ArcadeCabinet::Begin() {
     const bool isAgain = _state == State::Over;
+    if (!isAgain && Arcade::Instance) Arcade::Instance->Pay();
     Enter(State::Countdown);
     Show(_title, false);
     Show(_over, false);

@@ -9,8 +9,9 @@
 
 namespace Wirecat {
 
-// The city round the rooms. Now and then somebody puts a light on or off, and while the camera is in a room, everything
-// outside lies in the dusk, so that the room is the brightest thing in sight.
+// The city round the rooms. Now and then somebody puts a light on or off, and whoever looks at it from above sees smoke, boats
+// that drift on their ropes, and strings of lamps that breathe. While the camera is in a room, everything outside lies in the
+// dusk, so that the room is the brightest thing in sight.
 class CityLights : public Component {
 public:
     // The colour that darkens a picture by so much: from 0 to 1.
@@ -30,6 +31,8 @@ protected:
 
 private:
     Routine SwitchWindows();
+    Routine Live();
+    void MoveTo(double time);
     // Lets the dusk come or go.
     void Fall();
     void Dim();
@@ -44,7 +47,12 @@ private:
     Tween _falling;
     // The haze over the far end of the city, which one sees from above only.
     Ref<Sprite> _air;
-    std::vector<Ref<Sprite>> _windows;
+    std::vector<Ref<Sprite>> _windows, _smoke, _lamps;
+    struct Boat {
+        Ref<GameObject> Body;
+        Vec2 Place;
+    };
+    std::vector<Boat> _boats;
     Random _random;
 };
 

@@ -41,10 +41,10 @@ void FrameScreen::Play(int framesPerSecond, Work work) {
     _counting.Stop();
     _parts.clear();
     _played = _hottest = 0;
-    _note->SetText("");
     gpuTestInfoContent->DestroyChildren();
     AddPart(QuelvoLocalization::Translate("ITEM_CATEGORY/cpu"), runtime.CPUTemperature, Temperatures::CPUTemperature(session.Computer()));
     const int cards = session.Computer()->GetItemReferences(Core::Databases::ItemCategory::GPU).size();
+    _note->SetText(cards > 0 ? "" : QuelvoLocalization::Translate("OS_PROGRAMS/no_graphics"));
     for (int i = 1; i <= cards; ++i)
         AddPart(Format("GPU {0}", i), runtime.GPUTemperature, Temperatures::GPUTemperature(session.Computer()));
     streamVideo->Play(framesPerSecond);

@@ -12,6 +12,8 @@ constexpr float PopPart = 0.3f;
 constexpr float SettlePart = 0.2f;
 constexpr float RestPart = 0.5f;
 constexpr float Swollen = 1.1f;
+// Where it counts there is little room, often at the edge of the screen.
+constexpr float Landing = 0.4f;
 constexpr float FadeSeconds = 0.25f;
 
 }
@@ -39,6 +41,7 @@ void Rewards::PlayAnimation(GameObject* target, std::function<void()> onComplete
         .Append(Tween::Jump(group->Object(), target->Transform.RootRect().Center(), times.CurrencyUI_Add_jumpPower,
                             times.CurrencyUI_Add_numJumps, times.CurrencyUI_Add_moveDuration, Tween::Space::Root)
                     .Ease(Easing::InOutSine))
+        .Join(scale(Landing, times.CurrencyUI_Add_moveDuration))
         .Append(scale(0, FadeSeconds))
         .Join(fade(0, FadeSeconds))
         .OnComplete([this, onComplete = std::move(onComplete)] {

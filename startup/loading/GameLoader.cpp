@@ -9,13 +9,12 @@
 #include "backend/modules/QUELVOIDModule.h"
 #include "economy/ads/AdsService.h"
 #include "engine/app/App.h"
-#include "engine/app/Keyboard.h"
 #include "engine/motion/Animation.h"
 #include "engine/motion/Tween.h"
+#include "engine/text/RichText.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/telemetry/AttributionService.h"
-#include "foundation/ui/PrefabsController.h"
 #include "screens/account/QuelvoID2.h"
 #include "screens/settings/SettingsController.h"
 #include "screens/tutorial/TutorialService.h"
@@ -62,10 +61,6 @@ void GameLoader::OnStart() {
     Canvas::Instance->Prepare("ui-");
 
     play->OnClick.Add(this, &GameLoader::Play);
-    Keyboard::OnKey().Add(this, [this](const Key& key) {
-        const bool isMeant = key.Name == "Return" && play->IsWorking() && !PrefabsController::IsCovered(*play->Object());
-        if (isMeant) play->Press();
-    });
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });
     settings->OnClick.Add(this, [this] {
         const SettingsController* opened = SettingsController::Open([self = Ref<GameLoader>(this)] {
@@ -159,9 +154,16 @@ void GameLoader::RefreshAccount() {
     const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
     const bool isGuest = !account || account->IsAnonymous();
     const bool isOffline = QUELVO_API::IsOffline();
-    _accountNote->Object()->SetActive(isGuest || isOffline);
-    _accountNote->SetText(QuelvoLocalization::Translate(isOffline ? "LOADING/offline" : "LOADING/guest"));
-    quelvoIdPlaceholder->SetText(isGuest ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress") : QuelvoID2::NameOf(*account));
+    // Who has given the account no name is called as in the rooms.
+    const bool isNamedInRooms = !isGuest && User::Instance && account->NickName.empty();
+    const std::string name = isGuest          ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress")
+                             : isNamedInRooms ? EscapeTags(User::Instance->Information->NickName)
+                                              : QuelvoID2::NameOf(*account);
+    quelvoIdPlaceholder->SetText(name);
+    _accountNote->Object()->SetActive(isGuest || isOffline || isNamedInRooms);
+    _accountNote->SetText(isOffline        ? QuelvoLocalization::Translate("LOADING/offline")
+                          : isNamedInRooms ? QuelvoID2::NameOf(*account)
+                                           : QuelvoLocalization::Translate("LOADING/guest"));
     _accountPicture->Show(account ? account->Avatar : "", account ? account->AvatarBg : "");
     const bool isPlayers = User::Instance && (!account || account->Avatar.empty());
     _accountPicture->Object()->SetActive(!isPlayers);

@@ -54,7 +54,7 @@ TEST_F(AdsTest, AFilmCountsOnlyWhenItWasSeenToItsEnd) {
     Watch();
     Wait(8.2);
     Save("ad-film-end");
-    Tap(Driver::Find("Back"));
+    Press("Escape");
     Wait(0.3);
     EXPECT_THAT(Answers, ElementsAre(false, false, true));
     EXPECT_FALSE(Driver::Find("AdFilm"));

@@ -98,6 +98,55 @@ TEST_F(Dialogs, AreDeclinedByEscapeFromTheTopmostDown) {
     Press("Escape");
 }
 
+TEST_F(Dialogs, AreAcceptedByAFreshReturnOnTop) {
+    const auto hold = [this](int frames) {
+        for (int i = 0; i < frames; i++) Keyboard::Press("Return", false, false), Frames(1);
+    };
+    Ask("The first?");
+    // It opens at a press of Return, and the key is held until long after.
+    Keyboard::Press("Return", false, false);
+    EXPECT_EQ(Confirmed, 1);
+    Ask("The second?");
+    hold(60);
+    EXPECT_EQ(Confirmed, 1) << "the press that opened a question must not answer it";
+    Keyboard::Release("Return");
+    Ask("The third?");
+    hold(60);
+    Keyboard::Release("Return");
+    EXPECT_EQ(Confirmed, 2) << "a key that is held answers one question, and not what lies below it";
+    EXPECT_TRUE(Driver::Find("\"The second?\""));
+    Frames(1);
+    Press("Return");
+    EXPECT_EQ(Confirmed, 3);
+    EXPECT_EQ(Declined, 0);
+    Wait(0.3);
+
+    Popup::Show(ConfirmType::Information, "The shop has new parts").OnConfirm([this] { Confirmed++; });
+    Press("Return");
+    EXPECT_EQ(Confirmed, 3) << "it has yet to come up";
+    Wait(0.3);
+    Press("Return");
+    EXPECT_EQ(Confirmed, 4);
+}
+
+TEST_F(Dialogs, NeedAPressToSpendOrLose) {
+    const auto open = [this](const char* key) {
+        auto* panel = PrefabsService::OpenUI<ConfirmPanel>(key, PrefabType::Global);
+        panel->OnConfirm.Add([this] { Confirmed++; });
+        panel->OnDecline.Add([this] { Declined++; });
+        return panel;
+    };
+    open("ConfirmPanel_Cost")->Init("cur-gem", "25", "Pay with gems?");
+    open("ConfirmPanel_Loss")->Init(ConfirmType::Confirmation, "Delete the account?");
+    for (int declined = 1; declined <= 2; declined++) {
+        Wait(0.3);
+        Press("Return");
+        EXPECT_EQ(Confirmed, 0);
+        Press("Escape");
+        EXPECT_EQ(Declined, declined);
+    }
+}
+
 TEST_F(Dialogs, ToastsSayOneThingAtATime) {
     const auto toast = [] { return PrefabsController::Instance->Object()->Find("ExceptionPanel(Clone)"); };
     ExceptionPanel::SpawnPanel("No free place on the shelf");

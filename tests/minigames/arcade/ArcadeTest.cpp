@@ -46,10 +46,10 @@ struct ArcadeTest : SessionTest {
 TEST_F(ArcadeTest, TopFloorIsPaidPlayedAndPays) {
     Save("arcade-hall");
     TapOn("Play");
-    EXPECT_EQ(Coins(), 70);
     Wait(0.5);
     Save("arcade-blocks-title");
     Begin();
+    EXPECT_EQ(Coins(), 70);
     for (int i = 0; i < 5; i++) Press("Left"), Press("Up"), Press("Space"), Press("Right"), Press("Right"), Press("Space");
     Save("arcade-blocks");
     Press("Escape");
@@ -83,8 +83,8 @@ TEST_F(ArcadeTest, StretchIsSteeredAndEndsAtTheWall) {
     Wait(1);
     Save("arcade-hall-snake");
     TapOn("Play");
-    EXPECT_EQ(Coins(), 90);
     Begin();
+    EXPECT_EQ(Coins(), 90);
     for (const char* way : {"W", "A", "Down", "Down", "Right"}) {
         Press(way);
         Wait(0.4);
@@ -106,8 +106,8 @@ TEST_F(ArcadeTest, OffTheShelfFollowsKeysAndMouse) {
     Save("arcade-hall-bricks");
     EXPECT_LE(Find("Dot2")->Transform.RootRect().Right(), Find("Dot3")->Transform.RootRect().X);
     TapOn("Play");
-    EXPECT_EQ(Coins(), 80);
     Begin();
+    EXPECT_EQ(Coins(), 80);
     Save("arcade-bricks");
     Keyboard::Press("Left", false, false);
     Wait(0.5);
@@ -232,12 +232,24 @@ TEST_F(ArcadeTest, TokensAreExplained) {
 }
 
 TEST_F(ArcadeTest, TwoQuickPressesPayForOneGame) {
-    Pointer->Move(Find("Play")->Transform.RootRect().Center());
-    for (int i = 0; i < 2; i++) Pointer->Press(), Pointer->Release();
-    Wait(0.1);
-    Pointer->Press(), Pointer->Release();
-    Wait(1);
+    // In the hall, and on the machine's title.
+    for (int title = 0; title < 2; title++) {
+        Pointer->Move(Find("Play")->Transform.RootRect().Center());
+        for (int i = 0; i < 2; i++) Pointer->Press(), Pointer->Release();
+        Wait(0.1);
+        Pointer->Press(), Pointer->Release();
+        Wait(1);
+    }
     EXPECT_EQ(Coins(), 70);
+    EXPECT_EQ(PrefabsController::Instance->Panels().size(), 2);
+}
+
+TEST_F(ArcadeTest, WhoOnlyLooksAtAMachinePaysNothing) {
+    TapOn("Play");
+    Press("Escape");
+    Wait(1);
+    EXPECT_TRUE(Driver::Find("Machine"));
+    EXPECT_EQ(Coins(), 120);
 }
 
 TEST_F(ArcadeTest, WhoHasNoTokenKeepsTheirCoins) {
@@ -247,6 +259,7 @@ TEST_F(ArcadeTest, WhoHasNoTokenKeepsTheirCoins) {
     User->Wallet->Add({Core::UserSystem::CurrencyType::ArcadeToken, 1}, false, "test", "");
     TapOn("PlayByToken");
     EXPECT_TRUE(Driver::Find("Cabinet"));
+    Begin();
     EXPECT_EQ(User->Wallet->Get("ArcadeToken").Value(), 0);
     EXPECT_EQ(Coins(), 120);
 }

@@ -166,4 +166,24 @@ TEST_F(MapTest, TheCityFromAboveIsShownWhole) {
     EXPECT_THAT(Errors, ElementsAre());
 }
 
+TEST_F(MapTest, TheCityLivesWhereOneLooks) {
+    const auto windows = [] {
+        std::vector<std::pair<const Sprite*, float>> seen;
+        for (const Sprite* sprite : Eye().Object()->GetComponentsInChildren<Sprite>()) {
+            if (sprite->Name().starts_with("town-window") && Eye().Sees(*sprite->Object())) seen.emplace_back(sprite, sprite->Alpha());
+        }
+        return seen;
+    };
+    const Vec2 mooring = Find("town-boat-1")->Transform.Position();
+    Wait(3);
+    EXPECT_EQ(Find("town-boat-1")->Transform.Position(), mooring) << "it costs nothing while one is in a room";
+    Focus().Focus(Of(Room::Attic).MapFocusData());
+    Wait(1.2);
+    const auto before = windows();
+    // Somebody may put the same light on and off again.
+    for (int second = 0; second < 10 && windows() == before; second++) Wait(1);
+    EXPECT_NE(windows(), before);
+    EXPECT_NE(Find("town-boat-1")->Transform.Position(), mooring);
+}
+
 }

@@ -3,6 +3,7 @@
 #include "Core/Rooms/DirtyItems.h"
 #include "Core/Rooms/RoomsInfo.h"
 #include "Core/Wallet/Wallet.h"
+#include "foundation/ui/ExceptionPanel.h"
 
 using testing::ElementsAre;
 
@@ -59,6 +60,14 @@ TEST_F(CleaningPanelTest, LeavesWhatLiesBelowSomethingElse) {
     Clear("laundry");
     Clear("drip");
     EXPECT_FALSE(Piece("drip")->IsActive());
+}
+
+TEST_F(CleaningPanelTest, IsStillOfferedBesideAToast) {
+    Enter();
+    ExceptionPanel::SpawnGoodNews("A floppy.");
+    Wait(0.5);
+    EXPECT_TRUE(Driver::Find("ExceptionPanel"));
+    EXPECT_TRUE(Driver::Find("ClearUp"));
 }
 
 TEST_F(CleaningPanelTest, IsNoLongerOfferedInACleanRoom) {
