@@ -28,7 +28,7 @@ void OpeningAWindow(benchmark::State& state) {
     std::size_t widgets = 0;
     for (auto _ : state) {
         const std::clock_t start = std::clock();
-        GameObject* window = Layout::Create("sheet/Widgets", PrefabsController::Active()->Object());
+        GameObject* window = Layout::Create("sheet/Widgets", PrefabsController::Instance->Object());
         Clock::Advance(1.0 / 120);
         World::Update();
         LayoutGroup::RebuildMarked();

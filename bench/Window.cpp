@@ -51,7 +51,7 @@ void Measure(Driver& driver, const char* what, std::initializer_list<std::string
     Moment frame = std::chrono::steady_clock::now();
     const Moment begin = frame;
     const double busy = BusySeconds(RUSAGE_SELF);
-    const int watch = App::Current().OnPoll.Add([&] {
+    const int watch = App::Instance->OnPoll.Add([&] {
         longest = std::max(longest, SecondsSince(frame));
         frame = std::chrono::steady_clock::now();
         ++frames;
@@ -59,7 +59,7 @@ void Measure(Driver& driver, const char* what, std::initializer_list<std::string
         busiest = std::max(busiest, now - std::exchange(busyBefore, now));
     });
     for (const std::string& command : commands) driver.Do(command, std::cout);
-    App::Current().OnPoll.Remove(watch);
+    App::Instance->OnPoll.Remove(watch);
     const double seconds = SecondsSince(begin);
     fmt::print(
         "{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core, {:>3.0f} frames a second, longest frame {:>4.0f} ms, busy {:>4.0f} ms of it\n", what,

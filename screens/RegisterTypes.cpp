@@ -41,7 +41,7 @@ namespace Wirecat {
 
 void RegisterScreenTypes() {
     Core::Outside::ShowToast = &ExceptionPanel::SpawnPanel;
-    Core::Outside::CanShow = [](const std::string& text) { return Canvas::Current().CanShow(text); };
+    Core::Outside::CanShow = [](const std::string& text) { return Canvas::Instance->CanShow(text); };
     RegisterAccountTypes();
     RegisterAdsTypes();
     RegisterArcadeTypes();

@@ -80,7 +80,7 @@ void TouchInput::FollowDrag() {
         _processedOffset = {_processedOffset.X + std::copysign(BlockSize, offset.X), way.Y};
         _playerAction = offset.X > 0 ? PlayerAction::MoveRight : PlayerAction::MoveLeft;
     }
-    // Who draws down means down, though the finger slips aside.
+    // Whoever pulls down means down, even if the finger slips aside.
     if (offset.Y >= BlockSize) {
         _moveDownDetected = true;
         _processedOffset = {way.X, way.Y - offset.Y + BlockSize};

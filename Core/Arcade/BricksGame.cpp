@@ -5,7 +5,7 @@ namespace Wirecat::MiniGames::Bricks {
 namespace {
 
 constexpr float SpeedPerRound = 1.2f;
-// What the ball covers of this wall while its speed counts one: at less, nobody waits gladly for its return.
+// How much faster the ball flies than its speed says: on a wall of this size, waiting for its return would be dull otherwise.
 constexpr float Pace = 1.4f;
 constexpr float SecondsBetweenRounds = 0.6f;
 // The ball never moves further at once, however fast it is: so it can't jump over anything.

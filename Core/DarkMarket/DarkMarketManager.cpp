@@ -16,7 +16,7 @@ using UserSystem::CurrencyType;
 
 namespace {
 
-// The buyers pay so small a part of what the parts cost, give or take some percent.
+// Buyers pay what the parts cost, divided by this, give or take some percent.
 constexpr int PriceShare = 150;
 constexpr int PriceSpread = 30;
 

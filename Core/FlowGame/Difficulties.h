@@ -13,7 +13,7 @@ struct LevelPlayParameters {
     int TimeLimit;
     // How likely each type of loot box is, in hundredths.
     std::array<int, 6> Chances;
-    // The hardest of so many boards is played.
+    // How many boards are made, of which the hardest is played.
     int Boards;
 
     RewardsSystem::Helpers::DropTable RewardsDropTable() const;

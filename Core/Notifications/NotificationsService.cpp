@@ -29,7 +29,7 @@ void NotificationsService::Remind() {
     if (now < _fireTime) return;
     while (_fireTime <= now) _fireTime += TimeSpan::FromDays(1);
     // A computer that was asleep in the evening doesn't make up for it at night.
-    if (now.Hour() != ReminderHour || App::Current().Screen().HasFocus()) return;
+    if (now.Hour() != ReminderHour || App::Instance->Screen().HasFocus()) return;
     Desktop::Notify(QuelvoLocalization::Translate("NOTIFICATIONS/title"), QuelvoLocalization::Translate(Random::Global().Pick(Reminders)));
 }
 

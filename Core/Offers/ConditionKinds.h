@@ -30,7 +30,7 @@ private:
     ComparisonOperatorSelector _op;
 };
 
-// So many seconds of play have passed since it was subscribed.
+// A number of seconds of play has passed since it was subscribed.
 class DelayCondition : public Condition {
 public:
     double Target() const override { return _seconds; }
@@ -162,7 +162,7 @@ private:
 
 namespace Wirecat::Core::Offers::Conditions::InAppPurchases {
 
-// So much of a currency was bought for real money. What was bought beyond that is put by, and may count for the next such condition of
+// An amount of a currency was bought for real money. What was bought beyond that is put by, and may count for the next such condition of
 // the same offer.
 class CurrencyPurchaseCondition : public Condition {
 public:

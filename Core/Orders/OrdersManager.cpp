@@ -17,7 +17,7 @@ namespace {
 
 // How long a slot rests after its order.
 constexpr TimeSpan DeclineCooldown = TimeSpan::FromMinutes(5), FinishCooldown = TimeSpan::FromMinutes(1);
-// So many are asked, until one of them isn't on the board yet.
+// How many customers are asked at most until one comes who isn't on the board yet.
 constexpr int MostCustomersAsked = 30;
 // How many of the last templates are kept from coming again: one of these numbers, by chance.
 constexpr int LeastRemembered = 2, MostRemembered = 4;

@@ -16,7 +16,7 @@ namespace {
 
 constexpr const char* Source = "quest";
 
-// An earlier version of the first story had a chapter in place of which another one stands. Who had begun it keeps what they had done.
+// An earlier version of the first story had a chapter in place of which another one stands. Whoever had begun it keeps what they had done.
 constexpr const char* ReplacedChapter = "6335da3f-5ac1-4b0e-b0ba-4fe81dfa1a3f";
 constexpr const char* NewChapter = "c60f599f-a8c6-43fe-aff1-07ac067f0e40";
 constexpr std::array DoneInNewChapter{"399be02e-0d16-4930-b39a-7637020cfeba", "95d90f87-b3d6-4fcf-9bc1-95ebd4dab483",

@@ -4,7 +4,7 @@ namespace Wirecat::Core::UserSystem {
 
 namespace {
 
-// A year has so many.
+// That is how many a year has.
 constexpr int MostFormerSeasons = 6;
 
 // The level says how many steps are done. Behind the last one experience goes on as if there were another like it.

@@ -17,7 +17,7 @@ public:
     static constexpr int ManualRefreshLimitPerCycle = 3;
     static constexpr TimeSpan ManualRefreshRenewal = TimeSpan::FromHours(24);
     static constexpr TimeSpan ItemsRefresh = TimeSpan::FromHours(12);
-    // With so many tubes of thermal paste the player gets no more.
+    // The shop sells no more to a player who has this many tubes of thermal paste.
     static constexpr int ThermalPasteLimit = 10;
 
     using Price = std::shared_ptr<CostSystem::CurrencyCost>;

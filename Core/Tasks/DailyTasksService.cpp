@@ -21,7 +21,7 @@ void DailyTasksService::Execute() {
     Interval(
         1, [this] { Refresh(); }, true);
     // What tasks have counted since the last change.
-    App::Current().OnQuit.Add(this, [this] { _user->Change([](auto&) {}); });
+    App::Instance->OnQuit.Add(this, [this] { _user->Change([](auto&) {}); });
 }
 
 void DailyTasksService::Refresh() {

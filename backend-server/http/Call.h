@@ -45,7 +45,7 @@ struct Answer {
 // Thrown by a service that needs the digest of a password, which is then among the call's.
 struct PasswordHashNeeded {
     std::string Password;
-    std::string Salt; // empty for a new one
+    std::string Salt; // Empty for a new one.
 };
 
 // Thrown by a service that turns a call down. The message is shown to players as it is; the key is for programs.

@@ -24,10 +24,10 @@ using asio::ip::tcp;
 using namespace std::chrono_literals;
 
 constexpr std::uint64_t LargestBody = 16 << 20;
-// All bodies that are on their way, in or out, may take so much together.
+// The most that all bodies on their way, in or out, may take together.
 constexpr std::uint64_t MostBytes = 256 << 20;
 constexpr std::uint32_t LargestHeader = 16 << 10;
-constexpr auto HeaderTime = 60s; // also the time that a connection may idle between two requests
+constexpr auto HeaderTime = 60s; // A connection may idle as long between two requests.
 constexpr auto BodyTime = 60s;
 constexpr auto AnswerTime = 60s;
 constexpr auto GoodbyeTime = 1s;
@@ -42,7 +42,7 @@ constexpr std::size_t LongestText = 16 << 10;
 constexpr std::size_t MostUnheard = 2 << 20;
 // After half of it without a word the client is asked whether it is still there.
 constexpr auto SilentTime = 60s;
-// So many texts are heard at once, and then one in each pause.
+// How many texts are heard at once; after them, one in each pause.
 constexpr int TextsAtOnce = 20;
 constexpr auto PauseBetweenTexts = 50ms;
 
@@ -77,7 +77,7 @@ Call ToCall(http::request<http::string_body>& request, const tcp::socket& socket
 
 struct Connection {
     beast::tcp_stream* Stream;
-    std::uint64_t Bytes = 0; // of the bodies that it holds
+    std::uint64_t Bytes = 0; // Those of the bodies that it holds.
 };
 
 // The open connections, the longest idle one first.

@@ -8,9 +8,9 @@ class Tokens;
 
 // What a caller has to show.
 enum class Access {
-    Open,    // nothing
-    Signed,  // the signature of the game
-    SignedIn // that, and an account's access token
+    Open,    // Nothing.
+    Signed,  // The signature of the game.
+    SignedIn // That, and an account's access token.
 };
 
 // Finds the service for a call, after checking that the caller may make it. In a pattern, "*" stands for one

@@ -28,7 +28,7 @@ private:
 
     struct Member {
         std::string Account;
-        std::string Guild; // empty without one
+        std::string Guild; // Empty without one.
         std::int64_t Role;
     };
 

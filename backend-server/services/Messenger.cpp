@@ -11,11 +11,11 @@ namespace Server {
 namespace {
 
 const std::string ChatPath = "/ws/chat";
-constexpr std::int64_t MostCreated = 20, MostChats = 100; // of one player
+constexpr std::int64_t MostCreated = 20, MostChats = 100; // Those of one player.
 constexpr std::size_t MostUsers = 100;
 constexpr std::size_t LongestPrefix = 50;
-constexpr std::size_t LargestChat = 64 << 10; // with all that is kept about its users
-constexpr std::size_t LargestPayload = 4096;  // also the largest content of a message
+constexpr std::size_t LargestChat = 64 << 10; // With all that is kept about its users.
+constexpr std::size_t LargestPayload = 4096;  // A message has no larger content either.
 constexpr std::int64_t MessagesKept = 100;
 constexpr std::size_t IdLength = 32;
 

@@ -13,8 +13,8 @@ namespace {
 constexpr std::size_t IdLength = 32, CodeLength = 12;
 constexpr std::int64_t MostItems = 2000;
 constexpr std::size_t MostItemsTraded = 20;
-constexpr std::size_t LargestItem = 4096; // also the largest payload
-constexpr std::int64_t MostTrades = 50;   // of one player that are not over, and that are kept after it
+constexpr std::size_t LargestItem = 4096; // A payload is no larger either.
+constexpr std::int64_t MostTrades = 50;   // Those of one player that are not over, and as many that are.
 constexpr std::int64_t MostFoundAtOnce = 50;
 constexpr std::int64_t MostGems = std::numeric_limits<std::int32_t>::max();
 constexpr std::int64_t Week = 7LL * 24 * 60 * 60 * 1000;

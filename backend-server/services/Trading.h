@@ -28,7 +28,7 @@ private:
     struct Trade {
         std::string Id;
         std::string Sender;
-        std::string Receiver; // empty while it is open to everybody
+        std::string Receiver; // Empty while it is open to everybody.
         std::vector<std::string> Offered;
         std::vector<std::string> Wanted;
         std::int64_t Status;
@@ -42,7 +42,7 @@ private:
     Answer SetTrader(const std::string& account, const JsonReader& json);
     Answer List(const std::string& account, const JsonReader& json);
     Answer Send(const std::string& account, const JsonReader& json);
-    // These say whether it is so now. Who didn't get the answer may ask again.
+    // These say whether it is so now. Whoever didn't get the answer may ask again.
     Answer Accept(const std::string& account, const JsonReader& json);
     Answer Decline(const std::string& account, const JsonReader& json);
     Answer Resolve(const std::string& account, const JsonReader& json);

@@ -12,7 +12,7 @@ namespace {
 
 // A player who is known doesn't wait longer for the backend at the start of the game.
 constexpr double KnownPlayerPatience = 0.9;
-// Who needs an answer gets an error in the end.
+// Whoever needs an answer gets an error in the end.
 constexpr double Patience = 20;
 constexpr std::size_t HashLength = 8;
 // The account that has got an address, or is about to, and no password yet.

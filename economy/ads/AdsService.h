@@ -7,7 +7,7 @@
 namespace Wirecat {
 
 // Shows ads: those that the player asks for, and now and then one between two things that they do in the workshop, with five
-// seconds' notice. Who has bought them away sees only the former.
+// seconds' notice. Whoever has paid to be rid of them sees only the former.
 class AdsService : public QUELVOAPI::Service::SingletonService<AdsService, CBehaviour> {
 public:
     // The local one, unless another is given before the start.

@@ -118,7 +118,7 @@ void LootBoxes2::OnStart() {
         });
     }
     skipBtn->OnClick.Add(this, &LootBoxes2::Skip);
-    // Who is in a hurry leaves with Escape, and has everything all the same.
+    // Whoever is in a hurry leaves with Escape, and has everything all the same.
     Keyboard::Claim(this, [this](const Key& key) {
         const bool isNext = key.Name == "Return" || key.Name == "Space", isSkip = key.Name == "Escape";
         if (isSkip) skipBtn->Press();

@@ -45,12 +45,12 @@ void OfferTimer::SetTimer(const Offer& offer) {
 
 void FullScreenOfferViewBase::Open(const Offer& offer) {
     const auto isOwn = [&](const GameObject* window) { return window->PlainName() == offer.FullScreenName; };
-    if (std::ranges::none_of(PrefabsController::Active()->Object()->Children(), isOwn))
+    if (std::ranges::none_of(PrefabsController::Instance->Object()->Children(), isOwn))
         PrefabsService::OpenUI(offer.FullScreenName, PrefabType::Global);
 }
 
 void FullScreenOfferViewBase::OpenWhenFree(const Offer& offer) {
-    const auto isFree = [] { return PrefabsController::Active() && AdsService::AdFreeSystems().Count() == 0; };
+    const auto isFree = [] { return PrefabsController::Instance && AdsService::AdFreeSystems().Count() == 0; };
     const auto open = [name = offer.FullScreenName] { PrefabsService::OpenUIInEmptyCanvas(name, PrefabType::Global); };
     TimeService::WaitUntil(isFree, open, PrefabsService::Instance.Get());
 }

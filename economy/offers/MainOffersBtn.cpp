@@ -43,7 +43,7 @@ void MainOffersBtn::Remove(Offer& offer) {
 
 void MainOffersBtn::ChangeButton() {
     const bool isShown = !_activeOffers.empty() && User::Instance->UnlockedSystemsData->IsUnlocked(Feature);
-    // Its own object stays: who is switched off changes nothing any more.
+    // Its own object stays: a component that is switched off changes nothing any more.
     actionBtn->Object()->SetActive(isShown);
     // However many asked for the next one, it comes once.
     _change.Stop();

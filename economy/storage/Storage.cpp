@@ -100,7 +100,7 @@ void Storage::AskToDelete() {
     auto* question = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel", PrefabType::Global);
     question->Init(ConfirmType::Confirmation, QuelvoLocalization::Translate("GLOBAL_UI/storage_delete_question"), chosen);
     question->OnConfirm.Add(this, &Storage::Delete);
-    // Who doesn't answer keeps everything.
+    // Whoever doesn't answer keeps everything.
     question->Delay(SecondsToAnswer, [question] {
         if (question->GetComponent<CanvasGroup>()->Interactable) question->Close();
     });

@@ -18,7 +18,7 @@ private:
     Ref<Grid> _content;
 };
 
-// The page that sells the end of all ads between two screens. Who has bought it sees it no more.
+// The page that sells the end of all ads between two screens. Whoever has bought it no longer sees it.
 class NoAdsPageView : public CBehaviour {
 public:
     static void Members(auto& type) { type.Field("productId", &NoAdsPageView::_productId).Field("costBtn", &NoAdsPageView::_costBtn); }

@@ -39,12 +39,10 @@ double SecondsOnTheWall() {
     return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
 }
 
-App* Running = nullptr;
-
 }
 
 App::App(const Settings& settings) : _assets(settings.Assets), _headless(settings.Screen.Headless), _lastFrame(SecondsOnTheWall()) {
-    Running = this;
+    Instance = this;
     ::mallopt(M_MMAP_THRESHOLD, LargestShared);
     _screen = std::make_unique<Engine::Screen>(settings.Screen);
     _canvas = std::make_unique<Canvas>(_screen->Painter(), _assets);
@@ -63,12 +61,7 @@ App::~App() {
     World::Clear();
     StopPool();
     RunPostedCalls();
-    Running = nullptr;
-}
-
-App& App::Current() {
-    if (!Running) throw Exception("No program runs");
-    return *Running;
+    Instance = nullptr;
 }
 
 void App::Run() {
@@ -93,7 +86,7 @@ double App::Pace() {
         if (!_screen->PollInput(_pointer, wait)) _quits = true;
         wait = left(1.0 / _frameRate);
     } while (wait > 0 && !_quits);
-    // Who fails at it mustn't take the game along.
+    // A handler that fails mustn't take the game down with it.
     const auto tell = [](const Event<bool>& event, bool isSo) {
         try {
             event(isSo);

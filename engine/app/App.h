@@ -8,7 +8,7 @@ namespace Engine {
 
 // The running program: its screen, its pointer, and the frames. In a window, frames follow the wall clock; headless, each
 // lasts the same and costs only what its work costs.
-class App {
+class App : public Listener {
 public:
     struct Settings {
         Screen::Settings Screen;
@@ -22,7 +22,7 @@ public:
     ~App();
     App(const App&) = delete;
     // The one that runs.
-    static App& Current();
+    static inline Ref<App> Instance;
 
     // Runs frames until the window is closed or somebody quits.
     void Run();

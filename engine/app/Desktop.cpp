@@ -45,12 +45,12 @@ bool Launch(std::vector<std::string> words) {
 
 void Desktop::Open(std::string what) {
     Log::Info("Opens " + what);
-    if (!App::Current().IsHeadless() && !Launch({"xdg-open", std::move(what)})) Log::Error("Nothing can be opened on this desktop");
+    if (!App::Instance->IsHeadless() && !Launch({"xdg-open", std::move(what)})) Log::Error("Nothing can be opened on this desktop");
 }
 
 void Desktop::Notify(std::string title, std::string text) {
     Log::Info("Notifies: " + text);
-    if (!App::Current().IsHeadless()) Launch({"notify-send", "--", std::move(title), std::move(text)});
+    if (!App::Instance->IsHeadless()) Launch({"notify-send", "--", std::move(title), std::move(text)});
 }
 
 Desktop::Machine Desktop::Describe() {

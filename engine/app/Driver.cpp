@@ -18,6 +18,8 @@ constexpr double WaitLimit = 30;
 constexpr double TapPatience = 2;
 // What moves by less in a frame may breathe, but doesn't go anywhere.
 constexpr float AtRest = 1;
+// Shorter than any frame, but frames in which time stands still aren't enough for it.
+constexpr double Moment = 1e-6;
 constexpr int DragSteps = 12;
 
 std::string_view Trim(std::string_view text) {
@@ -205,11 +207,11 @@ Vec2 Driver::Reach(std::string_view name) {
     const double until = Clock::RealNow() + TapPatience;
     const Ref<GameObject> target = WaitFor(name, TapPatience);
     if (!target) throw Exception("it can't be seen");
-    // What still moves would slip away from under the finger.
+    // What still moves would slip away from under the finger. While time stands still, all looks as if it were at rest.
     std::optional<Vec2> place = PlaceToPress(*target), before;
     while (target && Clock::RealNow() < until && (!place || !before || (*place - *before).Length() > AtRest)) {
         before = place;
-        Wait(0);
+        Wait(Moment);
         if (target) place = PlaceToPress(*target);
     }
     if (!place) throw Exception("something lies over it, or it takes no press");

@@ -39,11 +39,6 @@ template <class Ask> Component* PointerInput::AskUpwards(GameObject* object, Ask
     return nullptr;
 }
 
-PointerInput& PointerInput::Current() {
-    if (!Shown) throw Exception("There is no pointer");
-    return *Shown;
-}
-
 GameObject* PointerInput::Pick(Vec2 position) {
     if (GameObject* found = Pick(*World::KeptRoot(), position)) return found;
     return Pick(*World::SceneRoot(), position);

@@ -5,16 +5,15 @@
 namespace Engine {
 
 // Brings the pointer's moves and presses to the objects under it. What lies on top is asked first.
-class PointerInput {
+class PointerInput : public Listener {
 public:
     // How far the pointer may slip, in units, before a press becomes a drag.
     static constexpr float DragThreshold = 12;
 
-    PointerInput() { Shown = this; }
-    ~PointerInput() { Shown = nullptr; }
+    PointerInput() { Instance = this; }
     PointerInput(const PointerInput&) = delete;
-    // The one that the program has.
-    static PointerInput& Current();
+    // The one pointer of the program.
+    static inline Ref<PointerInput> Instance;
 
     void Move(Vec2 position, bool isTouch = false);
     void Press();
@@ -35,7 +34,7 @@ public:
     Event<> OnClick;
     // Whether it is pressed, and went down on this object or on something that hangs on it.
     bool IsPressedOn(const GameObject& object) const;
-    // Gives somebody the drag who didn't wait for the pointer to move. Who was pressed is let go.
+    // Gives the drag to somebody who didn't wait for the pointer to move. Whatever was pressed is let go.
     void Grab(Component* component);
     // Nothing comes of the press that is under way, but it may still become a drag.
     void CallOff();
@@ -50,8 +49,6 @@ private:
     void Hover(GameObject* target);
     void GiveDrag(Component* component);
     template <class Ask> static Component* AskUpwards(GameObject* object, Ask ask);
-
-    static inline PointerInput* Shown = nullptr;
 
     Pointer _pointer;
     bool _isPressed = false;

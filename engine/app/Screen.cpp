@@ -156,7 +156,7 @@ bool Screen::Draw(bool always) {
     if (IsHidden() || (!World::TakeDrawRequest() && !always)) return false;
     Paint();
     // Behind a cover it is enough that the pictures have been asked for.
-    if (!Canvas::Current().IsCovered) _renderer->Show();
+    if (!Canvas::Instance->IsCovered) _renderer->Show();
     return true;
 }
 

@@ -22,16 +22,14 @@ constexpr std::uint32_t MissingPixel = 0xFFFF5CC8;
 constexpr float LargeScale = 1.1f;
 // Larger pictures, in square units, have no detail that were worth the memory of a larger copy when one comes near.
 constexpr float VastArea = 2'000'000;
-// So many pixels are kept of pictures that can't be seen any more, because they may soon come back.
+// How many pixels are kept of pictures that can't be seen any more, because they may soon come back.
 constexpr float MostUnseenPixels = 6'000'000;
-// So long a picture that was unpacked early waits to be seen.
+// How long a picture that was unpacked early waits to be seen.
 constexpr int PatienceFrames = 300;
 // What differs less from its own size is drawn in it.
 constexpr float OwnSize = 0.001f;
 // Letters of sizes no longer in use fill pages; beyond so many all begin anew.
 constexpr int MostLetterPages = 12;
-
-Canvas* Shown = nullptr;
 
 // The four lines that part a picture along one axis, on the screen and on the picture.
 struct Cuts {
@@ -51,14 +49,7 @@ struct Cuts {
 Canvas::Canvas(Engine::Painter& painter, const std::filesystem::path& assets)
     : _painter(painter), _pictures(assets / "pictures.pack"), _letters(assets / "fonts") {
     _missing.Size = MissingSize;
-    Shown = this;
-}
-
-Canvas::~Canvas() { Shown = nullptr; }
-
-Canvas& Canvas::Current() {
-    if (!Shown) throw Exception("There is no screen to draw on");
-    return *Shown;
+    Instance = this;
 }
 
 const Picture& Canvas::Find(std::string_view name) {

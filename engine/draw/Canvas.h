@@ -9,12 +9,11 @@ namespace Engine {
 
 // The game's pictures and letters as they come to the screen: keeps the painter's textures in step with the packed pictures
 // and the atlas of letters, and brings them there when they are first seen.
-class Canvas {
+class Canvas : public Listener {
 public:
     // Takes the folder of the game's contents.
     Canvas(Engine::Painter& painter, const std::filesystem::path& assets);
-    ~Canvas();
-    static Canvas& Current();
+    static inline Ref<Canvas> Instance;
 
     // Rather takes its time than show a picture less sharp than it could be.
     bool IsComplete = false;
@@ -23,7 +22,8 @@ public:
     bool IsUnpacking() const { return !_coming.empty(); }
 
     // The picture of that name; behind "file://", that in a file of the device; behind "outline://", the white rim around the
-    // picture of that name, and behind "grey://" that picture without its colours. A missing one is said once, in the log, and shows as a placeholder.
+    // picture of that name, and behind "grey://" that picture without its colours. A missing one is said once, in the log, and shows as a
+    // placeholder.
     const Picture& Find(std::string_view name);
     bool Has(std::string_view name) const { return _pictures.Find(name) != nullptr; }
     // Unpacks the pictures whose names begin so while nobody waits for them, so that the first window to show them opens at once.

@@ -51,7 +51,7 @@ struct CardRenderer::Batch {
 };
 
 std::unique_ptr<CardRenderer> CardRenderer::Open(SDL_Window* window) {
-    // Who names a driver gets it.
+    // Whoever names a driver gets it.
     const char* const named = SDL_GetHint(SDL_HINT_RENDER_DRIVER);
     if (named ? std::string_view(named) == "software" : !MayHaveCard()) return nullptr;
     SDL_Renderer* const renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);

@@ -33,7 +33,7 @@ Words Over(Words below, Words above) {
     return above + Product(below, Words(255) - __builtin_shufflevector(above, above, 3, 3, 3, 3, 7, 7, 7, 7));
 }
 
-// So many 256ths of the way from one to the other.
+// Goes a number of 256ths of the way from one to the other.
 Words Between(Words from, Words to, Words part) { return (from * (Words(256) - part) + to * part + Words(128)) >> Words(8); }
 Words PartOf(std::int64_t place) { return Words(static_cast<std::uint16_t>(place >> 24 & 255)); }
 // The same between the two pixels of a pair; the result is the first.

@@ -6,7 +6,7 @@
 namespace Engine {
 
 void Composition::OnCreate() {
-    for (const ScenePlace& place : Canvas::Current().Scene(Scene)) {
+    for (const ScenePlace& place : Canvas::Instance->Scene(Scene)) {
         GameObject* object = GameObject::Create(place.Picture, Object());
         auto* image = object->AddComponent<Image>();
         image->SetSprite(place.Picture);

@@ -130,7 +130,7 @@ void Control::OnDraw(Painter& painter) {
     const auto* image = GetComponent<Image>();
     if (!image) return;
     const Vec2 size = Object()->Transform.Size();
-    Canvas::Current().Draw(Canvas::Current().Find(_look + DownSuffix), Object()->Transform.ToRoot(), {0, 0, size.X, size.Y},
+    Canvas::Instance->Draw(Canvas::Instance->Find(_look + DownSuffix), Object()->Transform.ToRoot(), {0, 0, size.X, size.Y},
                            image->Tint().WithAlpha(_sunk), image->BorderScale);
 }
 

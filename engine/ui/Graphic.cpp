@@ -7,7 +7,7 @@ namespace Engine {
 
 namespace {
 
-// The largest shadow reaches so far.
+// How far the largest shadow reaches.
 constexpr float Reach = 80;
 
 }

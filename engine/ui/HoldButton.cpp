@@ -16,7 +16,7 @@ void HoldButton::OnCreate() {
     });
     _button->OnUp.Add(this, [this] {
         // A press that has become a drag is called off while the finger is still down.
-        const bool isShort = _isPointerDown && !_isRepeating && _button->WasHeld() && !PointerInput::Current().IsPressed();
+        const bool isShort = _isPointerDown && !_isRepeating && _button->WasHeld() && !PointerInput::Instance->IsPressed();
         StopHolding();
         if (isShort) FirePress();
     });

@@ -28,7 +28,7 @@ void Image::SetTopInset(float inset) {
 }
 
 const Picture& Image::Drawn() const {
-    if (!_picture) _picture = &Canvas::Current().Find(_sprite);
+    if (!_picture) _picture = &Canvas::Instance->Find(_sprite);
     return *_picture;
 }
 
@@ -63,11 +63,11 @@ void Image::OnDraw(Painter& painter) {
     if (_fill < 1)
         DrawFilled(picture, place);
     else
-        Canvas::Current().Draw(picture, toRoot, place, Tint(), BorderScale);
+        Canvas::Instance->Draw(picture, toRoot, place, Tint(), BorderScale);
 }
 
 void Image::DrawFilled(const Picture& picture, const Rect& place) {
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     const Affine& toRoot = Object()->Transform.ToRoot();
     if (Direction == FillDirection::Clockwise) {
         // A fan round the middle, from the top; its rim follows the picture's edges.

@@ -76,14 +76,14 @@ TextRequest Label::Request(float width) const {
 }
 
 std::optional<Vec2> Label::PreferredSize(Vec2 room) const {
-    const Vec2 size = Canvas::Current().Measure(Request(room.X));
+    const Vec2 size = Canvas::Instance->Measure(Request(room.X));
     // On whole units, so that what was measured also fits.
     return Vec2{std::ceil(size.X), std::ceil(size.Y)};
 }
 
 void Label::OnDraw(Painter& painter) {
     if (_text.empty()) return;
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     const Vec2 size = Object()->Transform.Size();
     if (!_isSet || _setVersion != canvas.TextVersion() || (size != _setSize && (Wrap || Ellipsis))) {
         canvas.Set(Request(size.X), _block);

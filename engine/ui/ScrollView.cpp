@@ -110,7 +110,7 @@ void ScrollView::OnUpdate() {
         _lastOffset = offset;
         return;
     }
-    if (!_goal && Velocity.Length() > CatchSpeed && PointerInput::Current().IsPressedOn(*Object())) PointerInput::Current().Grab(this);
+    if (!_goal && Velocity.Length() > CatchSpeed && PointerInput::Instance->IsPressedOn(*Object())) PointerInput::Instance->Grab(this);
     if (_isDragged) return;
     const Vec2 before = offset, range = Range();
     Glide(offset.X, Velocity.X, range.X, _goal ? std::optional(_goal->X) : std::nullopt, time);
@@ -119,7 +119,7 @@ void ScrollView::OnUpdate() {
     if (offset == before) return;
     Put(offset);
     // Something else lies under the mouse now.
-    if (!_goal && Velocity == Vec2{}) PointerInput::Current().LookAgain();
+    if (!_goal && Velocity == Vec2{}) PointerInput::Instance->LookAgain();
 }
 
 void ScrollView::OnLateUpdate() {

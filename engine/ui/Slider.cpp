@@ -30,7 +30,7 @@ void Slider::OnEnable() {
 bool Slider::OnPointerDown(const Pointer& pointer) {
     Control::OnPointerDown(pointer);
     if (!IsHeld()) return true;
-    // Who takes the knob at its rim doesn't move it by that. A press beside it brings it there.
+    // Taking hold of the knob at its rim doesn't move it. A press beside it brings it there.
     _grip = 0;
     if (_knob && _knob->Transform.RootRect().Contains(pointer.Position)) {
         const Affine toOwn = Object()->Transform.ToRoot().Inverse();
@@ -47,7 +47,7 @@ void Slider::OnPointerUp(const Pointer& pointer) {
 
 Routine Slider::Follow() {
     while (IsHeld()) {
-        MoveTo(PointerInput::Current().Position());
+        MoveTo(PointerInput::Instance->Position());
         co_await NextFrame();
     }
 }

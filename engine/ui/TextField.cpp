@@ -80,7 +80,7 @@ void TextField::Focus() {
     Keyboard::OnText().Add(this, [this](const std::string& text) {
         if (KeepsKeys()) Insert(text);
     });
-    PointerInput::Current().OnPress.Add(this, [this](const GameObject* hit) {
+    PointerInput::Instance->OnPress.Add(this, [this](const GameObject* hit) {
         if (!hit || !hit->IsWithin(*Object())) Leave();
     });
     if (_ring) _ring->SetActive(true);
@@ -92,7 +92,7 @@ void TextField::Leave() {
     Holder = nullptr;
     Keyboard::Unclaim(this);
     Keyboard::OnText().RemoveAll(this);
-    PointerInput::Current().OnPress.RemoveAll(this);
+    PointerInput::Instance->OnPress.RemoveAll(this);
     _blinking.Stop();
     _isCaretLit = false;
     _anchor = _caret;
@@ -129,7 +129,7 @@ Rect TextField::Inner() const {
 }
 
 void TextField::Arrange() {
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     const Rect inner = Inner();
     if (!_isSet || _setVersion != canvas.TextVersion() || _setSize != inner.Size()) {
         const std::string shown = Shown();
@@ -179,7 +179,7 @@ void TextField::OnDraw(Painter& painter) {
             painter.DrawRect(toRoot, {corner.X + left, corner.Y + line.Y, right - left, line.Height}, Theme::FindColor("selection"));
         }
     }
-    Canvas::Current().Draw(_block, toRoot, corner, _color.A > 0 ? _color : Theme::FindStyle(_style).Tint);
+    Canvas::Instance->Draw(_block, toRoot, corner, _color.A > 0 ? _color : Theme::FindStyle(_style).Tint);
     if (_isCaretLit && ShowsCaret && !IsReadOnly) {
         const Caret& caret = CaretAt(_caret);
         const Rect& line = _block.Lines[static_cast<std::size_t>(caret.Line)];

@@ -53,7 +53,7 @@ void Camera::Apply(bool onWholePixels) {
     const float scale = ScaleAt(_size);
     Vec2 corner = _screen / 2 - _position * scale;
     if (onWholePixels) {
-        const float pixels = Canvas::Current().PixelsPerUnit();
+        const float pixels = Canvas::Instance->PixelsPerUnit();
         corner = {std::round(corner.X * pixels) / pixels, std::round(corner.Y * pixels) / pixels};
     }
     Object()->Transform.SetScale({scale, scale});
@@ -101,7 +101,7 @@ const std::vector<Sprite*>& Camera::Sprites() const {
 }
 
 void Camera::OnDraw(Painter& painter) {
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     for (const Sprite* sprite : Sprites()) {
         const Transform& transform = sprite->Object()->Transform;
         const Color tint = sprite->WholeTint();

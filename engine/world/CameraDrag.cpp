@@ -28,10 +28,10 @@ void CameraDrag::OnUpdate() {
     camera->Look(position + _speed * time, camera->Size());
     // What looks slow depends on how far away it is.
     const bool isSlow = _speed.Length() < camera->Size();
-    if (!isSlow && camera->Position() != position && !PointerInput::Current().IsPressedOn(*Object())) return;
+    if (!isSlow && camera->Position() != position && !PointerInput::Instance->IsPressedOn(*Object())) return;
     _speed = {};
     // Something else lies under the mouse now.
-    PointerInput::Current().LookAgain();
+    PointerInput::Instance->LookAgain();
 }
 
 void CameraDrag::OnDisable() {

@@ -9,7 +9,7 @@ namespace Engine {
 void Sprite::SetName(const std::string& name) {
     if (_name == name) return;
     _name = name;
-    const Picture* const before = std::exchange(_picture, name.empty() ? nullptr : &Canvas::Current().Find(name));
+    const Picture* const before = std::exchange(_picture, name.empty() ? nullptr : &Canvas::Instance->Find(name));
     // The camera knows only those that show something.
     if (!before != !_picture) TellCamera();
     if (_picture) {

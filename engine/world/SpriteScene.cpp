@@ -8,7 +8,7 @@ namespace Engine {
 void SpriteScene::OnCreate() {
     std::vector<GameObject*> known(Object()->Children().begin(), Object()->Children().end());
     int order = 0;
-    for (const ScenePlace& place : Canvas::Current().Scene(Scene)) {
+    for (const ScenePlace& place : Canvas::Instance->Scene(Scene)) {
         const auto found = std::ranges::find(known, place.Picture, &GameObject::Name);
         GameObject* object = found == known.end() ? GameObject::Create(place.Picture, Object()) : *found;
         if (found != known.end()) known.erase(found);

@@ -5,7 +5,7 @@
 
 namespace Wirecat {
 
-// One loading of a service. Who wants it says what is to happen and executes it; the service reports to it, at once or later.
+// One loading of a service. Whoever wants it says what is to happen and executes it; the service reports to it, at once or later.
 class ServiceLoader : public std::enable_shared_from_this<ServiceLoader> {
 public:
     using Work = std::function<void(const std::shared_ptr<ServiceLoader>&)>;

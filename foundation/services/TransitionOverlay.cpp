@@ -12,7 +12,7 @@ namespace Wirecat {
 namespace {
 
 constexpr float KeySize = 240;
-// So much larger than their places, that nothing shows between their round corners.
+// How much larger the keys are than their places, so that nothing shows between their round corners.
 constexpr float Overlap = 20;
 constexpr Color KeyColor{0x0F, 0x27, 0x30, 0xFF};
 // The part of the time in which a single key grows when they follow each other.
@@ -23,8 +23,8 @@ constexpr double LongestUnpacking = 1;
 
 // As long as it lives, nobody sees what is drawn.
 struct Hiding {
-    Hiding() { Canvas::Current().IsCovered = true; }
-    ~Hiding() { Canvas::Current().IsCovered = false; }
+    Hiding() { Canvas::Instance->IsCovered = true; }
+    ~Hiding() { Canvas::Instance->IsCovered = false; }
     Hiding(const Hiding&) = delete;
 };
 
@@ -55,7 +55,7 @@ Routine TransitionOverlay::Run(TransitionSettings settings, std::string sceneNam
         Change(sceneName, atCut);
         const double limit = Clock::RealNow() + LongestUnpacking;
         do co_await NextFrame();
-        while (Canvas::Current().IsUnpacking() && Clock::RealNow() < limit);
+        while (Canvas::Instance->IsUnpacking() && Clock::RealNow() < limit);
     }
     for (const double start = Clock::RealNow(); _covered > 0;) {
         co_await NextFrame();
@@ -71,7 +71,7 @@ void TransitionOverlay::Change(const std::string& sceneName, const std::function
         if (!sceneName.empty()) Scenes::Load(sceneName);
     } catch (...) {
         // The old scene is gone and there is no new one.
-        App::Current().Fail(std::current_exception());
+        App::Instance->Fail(std::current_exception());
     }
     try {
         if (atCut) atCut();
@@ -80,7 +80,7 @@ void TransitionOverlay::Change(const std::string& sceneName, const std::function
 
 void TransitionOverlay::OnDraw(Painter&) {
     if (_covered <= 0) return;
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     const Picture& key = canvas.Find("ui-white");
     const Vec2 size = World::Size();
     const int columns = static_cast<int>(std::ceil(size.X / KeySize)), rows = static_cast<int>(std::ceil(size.Y / KeySize));

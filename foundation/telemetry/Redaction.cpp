@@ -12,7 +12,7 @@ constexpr std::string_view SecretNames[] = {"token",    "password", "secret", "a
                                             "deviceid", "login",    "email"};
 // A currency.
 constexpr std::string_view NoSecret = "arcadetoken";
-// So many letters and digits in a row are a key or a token: IDs are shorter.
+// How many letters and digits in a row make a key or a token: IDs are shorter.
 constexpr std::ptrdiff_t KeyLength = 40;
 constexpr std::string_view AtSigns[] = {"@", "%40"};
 

@@ -11,7 +11,7 @@ namespace {
 
 using TimeStampResponse = QUELVOAPI::Modules::TimeStampModule::TimeStampResponse;
 
-// After so long the log says that the time is not known yet, and after so long the backend is asked anew.
+// How long until the log says that the time is not known yet, and until a question to the backend is given up.
 constexpr float PatienceSeconds = 6;
 constexpr double TimeoutSeconds = 30;
 // How long it waits between attempts, while they fail.

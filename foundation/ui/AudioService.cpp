@@ -19,7 +19,7 @@ constexpr float HushSeconds = 0.2f;
 }
 
 AudioService::AudioService()
-    : _clips(std::filesystem::path(App::Current().Assets()) / "sounds"), _mixer(&Clock::RealNow, {Sounds, Musics}), _musicSource(_mixer) {}
+    : _clips(std::filesystem::path(App::Instance->Assets()) / "sounds"), _mixer(&Clock::RealNow, {Sounds, Musics}), _musicSource(_mixer) {}
 
 template <class Use> void AudioService::With(const std::string& name, Use use) {
     AudioService* service = GetInstance();
@@ -31,9 +31,9 @@ void AudioService::Execute() {
     const Settings settings = Settings::Load();
     SetGroupVolume(Sounds, settings.Sound);
     SetGroupVolume(Musics, settings.Music);
-    if (!App::Current().IsHeadless()) _mixer.Open();
-    PointerInput::Current().OnPress.Add(this, &AudioService::ListenTo);
-    App::Current().OnHide.Add(this, &AudioService::Hush);
+    if (!App::Instance->IsHeadless()) _mixer.Open();
+    PointerInput::Instance->OnPress.Add(this, &AudioService::ListenTo);
+    App::Instance->OnHide.Add(this, &AudioService::Hush);
     PlaySound(BackgroundTrack);
 }
 
@@ -43,7 +43,7 @@ void AudioService::ListenTo(GameObject* pressed) {
     auto* control = pressed->GetComponent<Control>();
     control->OnUp.RemoveAll(this);
     control->OnUp.Add(this, [control] {
-        const PointerInput& pointer = PointerInput::Current();
+        const PointerInput& pointer = *PointerInput::Instance;
         const bool isDragged = pointer.IsPressed();
         if (!isDragged && control->WasHeld() && control->Object()->Transform.RootRect().Contains(pointer.Position())) PlaySound(PressTrack);
     });
@@ -51,8 +51,9 @@ void AudioService::ListenTo(GameObject* pressed) {
 
 void AudioService::Hush(bool isSilent) {
     _hushing.Kill();
-    _hushing = Tween::To(this, _mixer.Loudness(), isSilent ? 0 : 1, HushSeconds, [this](float loudness) { _mixer.SetLoudness(loudness); })
-                   .InRealTime();
+    _hushing = Tween::To(this, _mixer.Loudness(), isSilent ? 0 : 1, HushSeconds, [this](float loudness) {
+                   _mixer.SetLoudness(loudness);
+               }).InRealTime();
 }
 
 SoundSource& AudioService::GetAvailableAudioSource() {

@@ -62,17 +62,17 @@ void CBehaviour::PlayAnim(const std::string& name) {
 
 void CBehaviour::AddToPanelsPool() {
     StartAnim();
-    if (PrefabsController* windows = PrefabsController::Active()) windows->AddToPool(this);
+    if (PrefabsController* windows = PrefabsController::Instance.Get()) windows->AddToPool(this);
 }
 
 void CBehaviour::RmDropFromPool() {
-    if (PrefabsController* windows = PrefabsController::Active()) windows->RmFromPool(this);
+    if (PrefabsController* windows = PrefabsController::Instance.Get()) windows->RmFromPool(this);
     EndAnim([this] { DestroyMySelf(); });
 }
 
 void CBehaviour::OnDestroy() {
     onDestroy();
-    if (PrefabsController* windows = PrefabsController::Active()) windows->RmFromPool(this);
+    if (PrefabsController* windows = PrefabsController::Instance.Get()) windows->RmFromPool(this);
 }
 
 }

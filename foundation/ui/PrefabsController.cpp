@@ -10,8 +10,6 @@ namespace Wirecat {
 
 namespace {
 
-Ref<PrefabsController> Shown;
-
 // The keys of a window that leave everything as it is, and the city's key back to the workshop.
 constexpr std::array<std::string_view, 4> WaysOut{"Close", "Decline", "Ok", "Home"};
 // A scene's key to the menu, for when there is nothing to leave.
@@ -36,10 +34,8 @@ bool Press(const GameObject& window, std::span<const std::string_view> names) {
 
 }
 
-PrefabsController* PrefabsController::Active() { return Shown.Get(); }
-
 void PrefabsController::OnCreate() {
-    Shown = this;
+    Instance = this;
     Keyboard::OnKey().Add(this, [this](const Key& key) {
         if (key.Name != "Escape") return;
         const GameObject* window = TopWindow();
@@ -57,7 +53,7 @@ GameObject* PrefabsController::TopWindow() const {
 }
 
 bool PrefabsController::IsCovered(const GameObject& object) {
-    const GameObject* window = Shown ? Shown->TopWindow() : nullptr;
+    const GameObject* window = Instance ? Instance->TopWindow() : nullptr;
     return window && !object.IsWithin(*window);
 }
 

@@ -9,7 +9,7 @@ namespace Wirecat {
 class PrefabsController : public Component {
 public:
     // The root of the scene that is shown, or null between two scenes.
-    static PrefabsController* Active();
+    static inline Ref<PrefabsController> Instance;
     // Whether a window lies over the object, so that the keyboard isn't meant for it.
     static bool IsCovered(const GameObject& object);
 

@@ -12,7 +12,7 @@ void AddressableReleaseTracker::OnDestroy() {
 }
 
 GameObject* PrefabsService::Instantiate(const std::string& key, PrefabType type, GameObject* parent) {
-    if (!parent && PrefabsController::Active()) parent = PrefabsController::Active()->Object();
+    if (!parent && PrefabsController::Instance) parent = PrefabsController::Instance->Object();
     const std::string path = (type == PrefabType::Global ? "global" : World::SceneName()) + "/" + key;
     if (!parent || !Layout::Exists(path)) {
         Log::Error(key + " dont have in " + (type == PrefabType::Global ? "Global" : "Local") + " type");
@@ -51,7 +51,7 @@ Task<Ref<GameObject>> PrefabsService::OpenUIInEmptyCanvasAsync(const std::string
 Routine PrefabsService::SpawnQueued() {
     _isSpawnLoopRunning = true;
     while (!_spawnQueue.empty()) {
-        co_await Until([] { return PrefabsController::Active() && PrefabsController::Active()->Object()->Children().empty(); });
+        co_await Until([] { return PrefabsController::Instance && PrefabsController::Instance->Object()->Children().empty(); });
         const SpawnRequest request = std::move(_spawnQueue.front());
         _spawnQueue.pop_front();
         Ref<GameObject> window;
@@ -76,7 +76,7 @@ void PrefabsService::NotifyChildCountChange() {
     if (!Instance) return;
     TimeService::SkipFrames(
         [] {
-            const PrefabsController* windows = PrefabsController::Active();
+            const PrefabsController* windows = PrefabsController::Instance.Get();
             if (!windows) return;
             // A toast is in nobody's way.
             const auto isWindow = [](const GameObject* child) { return !child->GetComponent<ExceptionPanel>(); };

@@ -6,7 +6,7 @@
 
 namespace Wirecat {
 
-// Writes the text of the label beside it letter by letter. Who has once shown a text at once is in a hurry, and sees all that
+// Writes the text of the label beside it letter by letter. Whoever has once skipped to the end of a text is in a hurry, and sees all that
 // follow here appear much faster.
 class TextAppearing : public Component {
 public:

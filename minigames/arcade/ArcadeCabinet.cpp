@@ -26,7 +26,7 @@ constexpr float NumberSeconds = 0.2f;
 constexpr float NumberRests = 0.4f;
 constexpr float NumberSwells = 1.2f;
 
-// What comes can be pressed once all of it is there, and what goes no longer: who still plays with the mouse buys nothing by
+// What comes can be pressed once all of it is there, and what goes no longer: whoever still plays with the mouse buys nothing by
 // mistake.
 void Show(const Ref<CanvasGroup>& group, bool isShown, float delay = 0) {
     if (isShown) group->Object()->SetActive(true);
@@ -55,7 +55,7 @@ void ArcadeCabinet::OnStart() {
         _again->SetCost(std::make_shared<Core::CostSystem::CurrencyCost>(price), "arcade", {"restart_arcade", "arcade"});
     }
     Keyboard::Claim(this, [this](const Key& key) { return Take(key.Name); });
-    App::Current().OnFocus.Add(this, [this](bool isHere) { _isAway = !isHere; });
+    App::Instance->OnFocus.Add(this, [this](bool isHere) { _isAway = !isHere; });
     Enter(State::Title);
 }
 

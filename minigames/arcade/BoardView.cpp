@@ -21,8 +21,8 @@ constexpr float SinkSeconds = 0.12f;
 constexpr Color Dark{70, 62, 110};
 
 void DrawBlock(const GameObject& object, PieceType type, Vec2 corner, Color tint) {
-    const Picture& picture = Canvas::Current().Find(Pictures[static_cast<std::size_t>(type)]);
-    Canvas::Current().Draw(picture, object.Transform.ToRoot(), {corner.X, corner.Y, CellSize, CellSize}, tint, 1);
+    const Picture& picture = Canvas::Instance->Find(Pictures[static_cast<std::size_t>(type)]);
+    Canvas::Instance->Draw(picture, object.Transform.ToRoot(), {corner.X, corner.Y, CellSize, CellSize}, tint, 1);
 }
 
 }
@@ -83,7 +83,7 @@ bool BoardView::OnPointerDown(const Pointer& pointer) {
 }
 
 void BoardView::OnUpdate() {
-    const PointerInput& pointer = PointerInput::Current();
+    const PointerInput& pointer = *PointerInput::Instance;
     if (pointer.IsPressedOn(*Object()))
         Touch.Move(pointer.Position());
     else

@@ -67,7 +67,7 @@ void BricksPanel::StartGame() {
     LiveData().BricksDestroyed.SetValue(0);
     _view->Show(&game);
     game.Start();
-    _pointer = PointerInput::Current().Position();
+    _pointer = PointerInput::Instance->Position();
     ShowFigures();
 }
 
@@ -86,8 +86,8 @@ void BricksPanel::OnUpdate() {
 }
 
 void BricksPanel::FollowMouse() {
-    const Vec2 pointer = PointerInput::Current().Position();
-    if (std::exchange(_pointer, pointer) == pointer || PointerInput::Current().IsPressedOn(*slider->Object())) return;
+    const Vec2 pointer = PointerInput::Instance->Position();
+    if (std::exchange(_pointer, pointer) == pointer || PointerInput::Instance->IsPressedOn(*slider->Object())) return;
     // Wherever it is: a hand that slips off the wall doesn't lose the cushion.
     const Rect wall = _view->Object()->Transform.RootRect();
     _run->Game.MovePaddle((pointer.X - wall.X) * Game::Size.X / wall.Width);

@@ -18,7 +18,7 @@ constexpr float FallDegrees = 24;
 constexpr float BallScale = 0.56f;
 constexpr Color Wool{255, 233, 196, 140};
 constexpr float ThreadWidth = 5;
-// So many pieces, each so long.
+// How many pieces the thread has, and how long each is.
 constexpr std::size_t ThreadPieces = 12;
 constexpr float ThreadPiece = 14;
 
@@ -48,8 +48,8 @@ void BricksView::Advance(float seconds) {
 void BricksView::DrawBrick(const Brick& brick, float fallen, float alpha) const {
     const Vec2 middle = brick.Place.Center() + Vec2{0, FallDepth * fallen * fallen}, size = brick.Place.Size();
     const Affine toRoot = Object()->Transform.ToRoot().Moved(middle) * Turned(FallDegrees * fallen * std::numbers::pi_v<float> / 180);
-    const Picture& picture = Canvas::Current().Find("brick-" + std::to_string(brick.Row + 1));
-    Canvas::Current().Draw(picture, toRoot, {-size.X / 2, -size.Y / 2, size.X, size.Y}, Color{}.WithAlpha(alpha), 1);
+    const Picture& picture = Canvas::Instance->Find("brick-" + std::to_string(brick.Row + 1));
+    Canvas::Instance->Draw(picture, toRoot, {-size.X / 2, -size.Y / 2, size.X, size.Y}, Color{}.WithAlpha(alpha), 1);
 }
 
 void BricksView::DrawThread(Painter& painter) const {
@@ -65,9 +65,9 @@ void BricksView::DrawThread(Painter& painter) const {
 void BricksView::OnDraw(Painter& painter) {
     if (!_game) return;
     const auto draw = [this](const char* name, Vec2 place, float scale) {
-        const Picture& picture = Canvas::Current().Find(name);
+        const Picture& picture = Canvas::Instance->Find(name);
         const Vec2 corner = place - picture.Pivot * scale, size = picture.Size * scale;
-        Canvas::Current().Draw(picture, Object()->Transform.ToRoot(), {corner.X, corner.Y, size.X, size.Y}, {}, 1);
+        Canvas::Instance->Draw(picture, Object()->Transform.ToRoot(), {corner.X, corner.Y, size.X, size.Y}, {}, 1);
     };
     for (const Brick& brick : _game->Bricks()) DrawBrick(brick, 0, std::min(_shelvesSeconds / FillSeconds, 1.0f));
     for (const Falling& falling : _falling) DrawBrick(falling.Brick, falling.Seconds / FallSeconds, 1 - falling.Seconds / FallSeconds);

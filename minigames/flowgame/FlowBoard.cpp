@@ -132,7 +132,7 @@ void FlowBoard::OnPointerUp(const Pointer&) {
 Vec2 FlowBoard::RootPlaceOf(Cell cell) const { return Object()->Transform.ToRoot() * (Middle(cell) * CellSize()); }
 
 void FlowBoard::Put(std::string_view sprite, Vec2 place, float turn, Color tint, float size) const {
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     const Picture& picture = canvas.Find(sprite);
     const float cell = CellSize(), scale = cell / DrawnCell * size, angle = turn * std::numbers::pi_v<float> / 180;
     // Quarter turns are exact, so that tubes meet without a seam.
@@ -185,7 +185,7 @@ void FlowBoard::DrawChip(const EndpointChip& chip) const {
         std::ranges::any_of(_joined, [&](const auto& joined) { return chip.Has(joined.first) && now - joined.second < DipSeconds; });
     const Vec2 middle = Middle(chip.Cell) + Vec2{0, dips ? DipDepth : 0};
     if (!chip.IsShared()) return Put(name(_showsThings ? "flow-cap-thing-" : "flow-cap-", chip.Colors[0]), middle);
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     const float size = CellSize();
     for (int side = 0; side < 2; ++side) {
         const Rect half{side * 0.5f, 0, 0.5f, 1};

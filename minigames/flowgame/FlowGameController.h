@@ -15,8 +15,8 @@
 namespace Wirecat {
 
 // A level of the flow game, from the moment that its energy is paid: it waits until the player is ready, is made, played against
-// the clock and the count of moves, and then won or lost. Another one may follow in the same window. Who leaves a running level has
-// lost it; who leaves before it begins has their energy back.
+// the clock and the count of moves, and then won or lost. Another one may follow in the same window. Whoever leaves a running level has
+// lost it; whoever leaves before it begins has their energy back.
 class FlowGameController : public CBehaviour {
 public:
     using Difficulty = Core::FlowGame::Difficulty;

@@ -118,7 +118,7 @@ void Leaderboard::Fill(const Records& records) {
     const auto mine = std::ranges::find_if(records.Records, &LeaderboardLine::Record::IsMy);
     _myLine = mine == records.Records.end() ? std::nullopt : std::optional(static_cast<int>(mine - records.Records.begin()));
     LeaderboardLine::Record me;
-    // Who has won nothing yet comes after all others.
+    // Whoever has won nothing yet comes after all others.
     me.Position = records.Records.empty() ? 1 : records.Records.back().Position + 1;
     me.Payload.Name = User::Instance->Information->NickName;
     if (records.MyRecord) me = *records.MyRecord;

@@ -32,7 +32,7 @@ void UIStaggerPopText::OnUpdate() {
 
 void UIStaggerPopText::OnDraw(Painter& painter) {
     if (!_beganAt) return Label::OnDraw(painter);
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     canvas.Set({.Text = Text(), .Style = Style(), .Scale = canvas.PixelsPerUnit()}, _letters);
     const Vec2 room = Object()->Transform.Size() - _letters.Size;
     const Affine corner = Object()->Transform.ToRoot().Moved(room * Vec2{PartBefore(Align()), 0.5f});

@@ -5,7 +5,7 @@
 
 namespace Wirecat::QuelvoID {
 
-// Where an account begins: a guest saves their progress, anybody can log in, and who has an account can start anew as a guest.
+// Where an account begins: a guest saves their progress, anybody can log in, and whoever has an account can start anew as a guest.
 class BaseState : public QuelvoIdUIState {
 public:
     static void Members(auto& type) {

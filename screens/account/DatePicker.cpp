@@ -8,7 +8,7 @@ namespace Wirecat::QuelvoID {
 namespace {
 
 constexpr int Months = 12;
-// The youngest who can read what the wheels ask are so old.
+// Nobody younger can read what the wheels ask.
 constexpr int YoungestAge = 3;
 
 std::vector<std::string> Numbers(int from, int to) {

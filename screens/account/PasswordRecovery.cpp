@@ -30,7 +30,7 @@ std::vector<StepsPanel::Step> PasswordRecovery::MakeSteps() {
              });
          }},
         {"QUELVO_ID/submit", [this] { return codeFields->IsComplete(); }, [this] { Advance(); }},
-        // The code is looked at only now. Who has mistyped it can go back to it.
+        // The code is looked at only now. Whoever has mistyped it can go back to it.
         {"QUELVO_ID/reset", [this] { return newPassword->IsReady(); },
          [this] {
              Send(Module().ChangePassword(emailInput->Text(), newPassword->Text(), codeFields->GetCode()), [this] {

@@ -73,7 +73,7 @@ void QuelvoID2::ShowProblem() {
         signUp->JumpToPasswordStep();
         SetCloseAvailability(false);
     } catch (const RefreshTokenException& problem) {
-        // Who can't sign in any more finds the way to another account behind it.
+        // Whoever can't sign in any more finds the way to another account behind it.
         ChooseAccount();
         Pages().SetState(MainState::LogIn);
         logIn->SetEmail(problem.Email);

@@ -27,7 +27,7 @@ void QuelvoIdUIState::Enter() {
     _panelTween = Tween::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, FadeSeconds);
     if (UIStateMachine* steps = SubStateMachine()) steps->SetInitialState();
     OnEnter();
-    // Who has a keyboard can go on typing.
+    // Whoever has a keyboard can go on typing.
     for (TextField* field : Object()->GetComponentsInChildren<TextField>()) {
         if (!field->IsActive() || !field->Text().empty()) continue;
         field->Focus();

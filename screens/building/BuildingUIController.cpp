@@ -52,7 +52,7 @@ void BuildingUIController::GoToBench(const std::string& computerId) {
     EditPCId = computerId;
     // What will be seen is unpacked while the old scene is being covered.
     const auto computer = UserService::Managers().ComputerManager->GetComputerById(computerId);
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     if (computer) {
         VisualPCBuilder::Prepare(*computer);
         for (const Reference& part : computer->Items) canvas.Prepare(canvas.Find(AssetsService::GetIcon(std::string(part->DatabaseID()))));

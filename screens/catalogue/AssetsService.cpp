@@ -35,7 +35,7 @@ const std::map<std::string_view, std::map<std::string_view, std::string_view>> W
     {"energy", {{"", "Rare"}}},
     {"unlock_reward", {{"", "Legendary"}}}};
 
-std::string IfDrawn(const std::string& sprite, const char* instead = "") { return Canvas::Current().Has(sprite) ? sprite : instead; }
+std::string IfDrawn(const std::string& sprite, const char* instead = "") { return Canvas::Instance->Has(sprite) ? sprite : instead; }
 
 bool IsPart(std::string_view group) { return group == "items" || group == "computer_items"; }
 

@@ -33,7 +33,7 @@ void CustomZoomController::OnUpdate() {
 
 void CustomZoomController::Pinch(std::pair<Vec2, Vec2> before, std::pair<Vec2, Vec2> now) {
     // The finger that came first may rest on a house, which must not open when it is lifted.
-    PointerInput::Current().CallOff();
+    PointerInput::Instance->CallOff();
     const float apart = (before.first - before.second).Length() - (now.first - now.second).Length();
     const float size = GetComponent<Camera>()->Size();
     const float delta = apart / World::Size().Y * zoomSpeed * touchZoomMultiplier * size / UsualSize;
@@ -77,7 +77,7 @@ float CustomZoomController::NearestAt(Vec2 place) const {
 void CustomZoomController::RiseFromRoofs() {
     auto* camera = GetComponent<Camera>();
     const float size = camera->Size(), nearest = NearestAt(camera->Position());
-    if (size >= nearest || _wheeling.IsPlaying() || PointerInput::Current().IsPressedOn(*Object())) return;
+    if (size >= nearest || _wheeling.IsPlaying() || PointerInput::Instance->IsPressedOn(*Object())) return;
     constexpr float almost = 0.02f;
     const float risen = nearest - (nearest - size) * std::exp(-Lift * Clock::RealDelta());
     camera->Look(camera->Position(), nearest - risen < almost ? nearest : risen);

@@ -11,7 +11,7 @@ constexpr double DoubleTapDelay = 0.3;
 }
 
 void DoubleTapZoom::OnPointerClick(const Pointer& pointer) {
-    // Who furnishes a room taps beside it too, and stays there.
+    // Whoever furnishes a room taps beside it too, and means to stay there.
     if (!GetComponent<CameraDrag>()->IsEnabled()) return;
     const double now = Clock::Now();
     if (now - std::exchange(_lastTapTime, now) < DoubleTapDelay) FocusAndZoom(GetComponent<Camera>()->ToWorld(pointer.Position));

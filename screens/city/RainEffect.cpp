@@ -38,7 +38,7 @@ void RainEffect::OnUpdate() {
 
 void RainEffect::OnDraw(Painter&) {
     if (Alpha() == 0) return;
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     const Picture& tile = canvas.Find(Tile);
     const Vec2 side = tile.Size, size = Object()->Transform.Size();
     const double passed = static_cast<double>(_step) / StepsPerSecond;

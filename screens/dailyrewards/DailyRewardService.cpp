@@ -46,10 +46,9 @@ Routine DailyRewardService::Open() {
 }
 
 bool DailyRewardService::IsPlayerFree() {
-    const PrefabsController* windows = PrefabsController::Active();
+    const PrefabsController* windows = PrefabsController::Instance.Get();
     return World::SceneName() == NameOf(Scene::MainNew) && windows && windows->Object()->Children().empty() &&
-           !TutorialService::IsTutorialRunning() &&
-           User::Instance->UnlockedSystemsData->IsUnlocked("daily_rewards") &&
+           !TutorialService::IsTutorialRunning() && User::Instance->UnlockedSystemsData->IsUnlocked("daily_rewards") &&
            User::Instance->UnlockedMechanicsData->IsUnlocked("DailyReward");
 }
 

@@ -12,7 +12,7 @@ namespace Wirecat {
 namespace {
 
 constexpr float LightSeconds = 0.03f;
-// The string hangs in so many bows, each so deep.
+// How many bows the string hangs in, and how deep each is.
 constexpr int Bows = 4;
 constexpr float BowDepth = 42;
 // The chests' pictures grow from the second to the last.

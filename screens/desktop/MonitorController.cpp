@@ -90,7 +90,7 @@ void MonitorController::Init(const Computer& pc, std::function<void()> onClose) 
     _failures = PostChecker::RunPOST(*_softwareBuilder->Computer(), *Core::Databases::ComputerItemsDb::Instance);
     _world = World::SceneRoot()->GetComponentInChildren<Camera>();
     AddToPanelsPool();
-    App::Current().OnQuit.Add(this, &MonitorController::Save);
+    App::Instance->OnQuit.Add(this, &MonitorController::Save);
 
     OnPress(close, this, [this] { Close(); });
     OnPress(rebootBtn, this, [this] { RebootComputer(); });
@@ -222,9 +222,8 @@ void MonitorController::PinOrder() {
     if (!order) return;
     pinController->Init(order, _softwareBuilder->Computer().get());
     // The pin hears of each wish that is met now.
-    SoftwareInfo().OnSoftwareChanged.Add(pinController.Get(), [this, order] {
-        order->IsCompleted(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded());
-    });
+    SoftwareInfo().OnSoftwareChanged.Add(
+        pinController.Get(), [this, order] { order->IsCompleted(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded()); });
 }
 
 EventParameters MonitorController::Facts() const {

@@ -36,7 +36,7 @@ protected:
     virtual void ShowProgress(float done) = 0;
 
 private:
-    // Who doesn't wait for the player at the end comes and goes slowly.
+    // An animal that doesn't wait for the player at the end comes and goes slowly.
     bool IsFading() const { return !finishButton; }
     Routine Process();
     void SetProgress(float done);

@@ -93,7 +93,7 @@ void ForgetDaysFrom(OrderedSet<int>& days, int first) {
 
 void AdminPanel::Execute() {
     Keyboard::OnKey().Add(this, [](const Key& key) {
-        const PrefabsController* windows = PrefabsController::Active();
+        const PrefabsController* windows = PrefabsController::Instance.Get();
         if (key.Name == "F8" && windows && !windows->Object()->Find(WindowKey)) PrefabsService::OpenUI(WindowKey, PrefabType::Global);
     });
 }

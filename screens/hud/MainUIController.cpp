@@ -24,7 +24,7 @@ constexpr float NickNameSize = 30;
 
 // Whether a window is open or a reward still flies.
 bool IsPlayerBusy() {
-    const PrefabsController* windows = PrefabsController::Active();
+    const PrefabsController* windows = PrefabsController::Instance.Get();
     const auto rewards = RewardsController::Instance;
     return !windows || !windows->Object()->Children().empty() || (rewards && rewards->IsFlying());
 }

@@ -72,7 +72,7 @@ void CategoryItemsView::Fill(Mode mode) {
         });
     }
     const int filters = static_cast<int>(_activeFilters.Criteria().size());
-    // Who has no parts at all needs no keys to search them.
+    // Whoever has no parts at all needs no keys to search them.
     const bool isSearch = filters > 0 || _currentCategory != ItemCategory::All;
     SetNoItemsPanel(stacks.empty() && !isSearch);
     _nothingFound->SetActive(stacks.empty() && isSearch);

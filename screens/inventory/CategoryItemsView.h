@@ -66,7 +66,7 @@ private:
     void SetCategory(ItemCategory category);
     // Shows what there is now. Nothing is picked then.
     void Fill(Mode mode);
-    // Shows other parts, from the first one on. Who was about to sell or to lock goes on with these.
+    // Shows other parts, from the first one on. Whoever was about to sell or to lock goes on with these.
     void InitFromStart();
     void OpenFilters();
     void SetMode(Mode mode);

@@ -6,7 +6,7 @@ namespace Wirecat {
 
 namespace {
 
-// So many the shelf is made for. Nobody minds when there are more.
+// How many tubes the shelf is made for. Nobody minds when there are more.
 constexpr int Capacity = 10;
 
 }

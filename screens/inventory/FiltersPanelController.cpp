@@ -120,8 +120,9 @@ void FiltersPanelController::OnCreate() {
         const std::vector<AnyValue>& ticked = TickedOf(property);
         auto& element = *cell.GetComponent<FilterElement>();
         const bool isOn = std::ranges::find(ticked, value) != ticked.end();
-        const std::string swatch = property.FieldPath == "Color" ? (isOn ? "ticked-" : "colour-") + Engine::Text::Lower(value.ToText()) : "";
-        element.Set(TextOf(property, value), "", isOn, Canvas::Current().Has(swatch) ? swatch : "");
+        const std::string swatch =
+            property.FieldPath == "Color" ? (isOn ? "ticked-" : "colour-") + Engine::Text::Lower(value.ToText()) : "";
+        element.Set(TextOf(property, value), "", isOn, Canvas::Instance->Has(swatch) ? swatch : "");
         onClick(element, [this, value] { Tick(value); });
     };
 }
@@ -148,8 +149,7 @@ void FiltersPanelController::Select(std::size_t property) {
     _selected = property;
     const Property& selected = _properties[property];
     _values = ComputerItemsDb::Instance->GetDistinctFieldValues(_currentCategory, std::string(selected.FieldPath));
-    if (selected.FieldPath == "Rarity")
-        std::ranges::sort(_values, {}, [](const AnyValue& value) { return GetPriority(value.ToText()); });
+    if (selected.FieldPath == "Rarity") std::ranges::sort(_values, {}, [](const AnyValue& value) { return GetPriority(value.ToText()); });
     // What is ticked already is what the player looks for first.
     const std::vector<AnyValue>& ticked = TickedOf(selected);
     std::ranges::stable_partition(_values, [&](const AnyValue& value) { return std::ranges::find(ticked, value) != ticked.end(); });

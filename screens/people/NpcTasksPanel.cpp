@@ -20,7 +20,7 @@ using Core::UserSystem::User;
 
 namespace {
 
-// The first and the last stop stand so far within the line.
+// How far the first and the last stop stand from the ends of the line.
 constexpr float EdgePadding = 100;
 constexpr float TramSeconds = 0.6f;
 constexpr float CollectedAlpha = 0.4f;

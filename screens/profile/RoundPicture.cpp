@@ -19,7 +19,7 @@ constexpr float Softness = 1.5f;
 void RoundPicture::OnDraw(Painter& painter) {
     const Vec2 size = Object()->Transform.Size();
     if (Sprite().empty() || !IsInSight(painter, {0, 0, size.X, size.Y})) return;
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     const Picture& picture = canvas.Find(Sprite());
     // All pieces meet on whole pixels, so that no seam is seen.
     const float pixels = painter.Scale();

@@ -12,11 +12,11 @@ namespace Wirecat {
 
 namespace {
 
-bool IsAtHome() { return SceneService::GetCurrentScene() == Scene::MainNew && !SceneService::IsChanging() && PrefabsController::Active(); }
+bool IsAtHome() { return SceneService::GetCurrentScene() == Scene::MainNew && !SceneService::IsChanging() && PrefabsController::Instance; }
 // Nothing is open, and nothing flies across whoever speaks.
 bool IsFree() {
     const bool isFlying = RewardsController::Instance && RewardsController::Instance->IsFlying();
-    return IsAtHome() && PrefabsController::Active()->Object()->Children().empty() && !isFlying;
+    return IsAtHome() && PrefabsController::Instance->Object()->Children().empty() && !isFlying;
 }
 
 // Null, with an error in the log, for one that can't be opened.

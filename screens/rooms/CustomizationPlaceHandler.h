@@ -23,7 +23,7 @@ public:
     // Null for what can't be furnished, such as the Office's walls.
     const Core::Rooms::FurnitureSlot* Slot() const { return _slot; }
     bool IsCustomizable() const { return _slot && IsUnlocked(); }
-    // The walls and the floor themselves: who taps them means none of the furniture.
+    // The walls and the floor themselves: whoever taps them means none of the furniture.
     bool IsGround() const;
     // Something that has to be done first, or lies there.
     bool IsUnlocked() const;

@@ -11,7 +11,7 @@ constexpr const char* Signs = "season-badge-";
 constexpr const char* UnknownSign = "season-badge-lantern";
 
 std::string KindOf(const std::string& seasonId) { return seasonId.substr(0, seasonId.find('-')); }
-bool IsKnown(const std::string& seasonId) { return Canvas::Current().Has(Signs + KindOf(seasonId)); }
+bool IsKnown(const std::string& seasonId) { return Canvas::Instance->Has(Signs + KindOf(seasonId)); }
 
 }
 

@@ -31,8 +31,8 @@ void SettingsController::OnStart() {
     BindVolume(musicSlider, musicValue, &Settings::Music, AudioService::Musics);
     vibrationToggle->SetOnSilently(Settings::Load().VibrationsEnabled);
     vibrationToggle->OnValueChange.Add(this, [](bool isOn) { Store(&Settings::VibrationsEnabled, isOn); });
-    _fullScreenToggle->SetOnSilently(App::Current().Screen().IsFullScreen());
-    _fullScreenToggle->OnValueChange.Add(this, [](bool isOn) { App::Current().Screen().SetFullScreen(isOn); });
+    _fullScreenToggle->SetOnSilently(App::Instance->Screen().IsFullScreen());
+    _fullScreenToggle->OnValueChange.Add(this, [](bool isOn) { App::Instance->Screen().SetFullScreen(isOn); });
     bgReportBtn->OnClick.Add(this, [this] { BugReportPanel::Open(bugReportPanel, Object()); });
     creditsBtn->OnClick.Add(this, [this] { PrefabsService::OpenUI("CreditsPanel", PrefabType::Global, Object()); });
     closeBtn->OnClick.Add(this, &SettingsController::Close);

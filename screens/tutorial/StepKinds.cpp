@@ -10,7 +10,7 @@ namespace Wirecat {
 namespace {
 
 constexpr double LookSeconds = 0.25;
-// Whoever waits so long for the game thinks that it has stopped.
+// A player who waits any longer thinks that the game has stopped.
 constexpr double LongestBlock = 10;
 
 // What is raised when the player presses it; null for what can't be pressed.

@@ -17,7 +17,7 @@ namespace {
 constexpr double SearchSeconds = 1;
 
 GameObject* FindWindow(std::string_view key) {
-    const PrefabsController* windows = PrefabsController::Active();
+    const PrefabsController* windows = PrefabsController::Instance.Get();
     if (!windows) return nullptr;
     const auto open = windows->Object()->Children();
     const auto found = std::ranges::find(open, key, &GameObject::PlainName);

@@ -18,7 +18,7 @@ constexpr float PawDistance = 30;
 
 void TutorialArrow::OnStart() {
     TutorialOverlay::OnStart();
-    auto& pointer = PointerInput::Current();
+    auto& pointer = *PointerInput::Instance;
     pointer.OnPress.Add(this, [this, &pointer](const GameObject* hit) { _pressed = PlaceOf(hit, pointer.Position()); });
     pointer.OnClick.Add(this, [this, &pointer] {
         if (_pressed && _pressed->Contains(pointer.Position())) Finish();

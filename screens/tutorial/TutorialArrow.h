@@ -70,7 +70,7 @@ public:
     static void Members(auto& type) { TutorialArrow::Members(type); }
 
 protected:
-    // Who may move the camera is shown the way.
+    // A player who may move the camera is shown the way.
     bool IsThere(const GameObject& target) const override { return _allowInput ? IsInView(target) : IsWithinReach(target); }
 
 private:

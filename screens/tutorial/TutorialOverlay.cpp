@@ -19,7 +19,7 @@ constexpr float FadeInSeconds = 0.3f, FadeOutSeconds = 0.15f;
 
 // The window that an object belongs to; null for the scene itself.
 const GameObject* WindowOf(const GameObject* object) {
-    const PrefabsController* windows = PrefabsController::Active();
+    const PrefabsController* windows = PrefabsController::Instance.Get();
     while (object && !(windows && object->Parent() == windows->Object())) object = object->Parent();
     return object;
 }

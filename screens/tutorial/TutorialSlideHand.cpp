@@ -45,7 +45,7 @@ void TutorialSlideHand::OnLateUpdate() {
     const Rect place = _list->Object()->Transform.RootRect();
     blure->Light({_light.Follow(TutorialLight::Frame(place, RoomInLight))});
     blure->Open({place});
-    auto& pointer = PointerInput::Current();
+    auto& pointer = *PointerInput::Instance;
     if (pointer.IsPressedOn(*_list->Object())) pointer.CallOff();
     if (VisiblePart(*_list, *_target) >= _threshold) Finish();
 }

@@ -17,7 +17,7 @@ constexpr double LongestWait = 5;
 }
 
 void BaseSceneController::OnStart() {
-    App::Current().SetTargetFrameRate(FrameRate);
+    App::Instance->SetTargetFrameRate(FrameRate);
     StartRoutine(HandOver());
 }
 

@@ -51,14 +51,14 @@ void BeginTutorial() {
 }
 
 void GameLoader::OnStart() {
-    App::Current().SetTargetFrameRate(FrameRate);
+    App::Instance->SetTargetFrameRate(FrameRate);
     _version->SetText(QUELVOAPI::Device::Version);
     ShowProgress(0);
     _steps = Object()->AddComponent<StartSteps>();
     _steps->OnProgress.Add(this, &GameLoader::SetProgress);
     _steps->OnComplete.Add(this, &GameLoader::Finish);
     _steps->Execute();
-    Canvas::Current().Prepare("ui-");
+    Canvas::Instance->Prepare("ui-");
 
     play->OnClick.Add(this, &GameLoader::Play);
     _reloadBtn->OnClick.Add(this, [] { SceneService::LoadScene(Scene::Loading).Forget(); });

@@ -20,7 +20,7 @@ void StepBar::SetFill(float fill) {
 }
 
 void StepBar::OnDraw(Painter&) {
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     const Picture& block = canvas.Find("ui-white");
     const Vec2 size = Object()->Transform.Size();
     const float width = (size.X - Gap * (Steps - 1)) / Steps;

@@ -244,7 +244,7 @@ TEST_F(Accounts, NobodyWaitsForThePasswordsOfOthers) {
 
     for (int i = 0; i < 2; ++i) guessers.emplace_back(Backend->Port()).Send(guess);
     mia.Get("/api/timestamp");
-    Backend.reset(); // with work under way
+    Backend.reset(); // There is still work under way.
 }
 
 TEST_F(Accounts, ALockEndsAQuarterOfAnHourAfterTheLastWrongCode) {

@@ -20,7 +20,7 @@ std::vector<Control*> KeysWithinReach() {
 
 // Somebody presses whatever they see, with money and without, with the tutorial and without, now and then a day later.
 TEST(Anybody, MayPressWhateverTheySee) {
-    // So long nobody stands before a screen on which there is nothing but one key.
+    // How many presses may go by at most on a screen that has nothing but one key.
     constexpr int MostAlone = 80;
     for (const int seed : {1, 2, 3, 4}) {
         SCOPED_TRACE(seed);
@@ -33,7 +33,7 @@ TEST(Anybody, MayPressWhateverTheySee) {
         play("wait 5");
         if (seed > 2) play.Earn(20'000);
         Random random(static_cast<std::uint32_t>(seed));
-        PointerInput& pointer = PointerInput::Current();
+        PointerInput& pointer = *PointerInput::Instance;
         for (int step = 0, alone = 0; step < 400; ++step) {
             const std::vector<Control*> keys = KeysWithinReach();
             alone = keys.size() > 1 ? 0 : alone + 1;

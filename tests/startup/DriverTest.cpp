@@ -1,5 +1,7 @@
 #include "startup/Play.h"
 
+#include "engine/motion/Tween.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/services/TransitionOverlay.h"
 
@@ -22,6 +24,22 @@ TEST_F(Driving, WaitsForWhatCanBeSeenAndNotOnlyForItsObject) {
     EXPECT_THAT(Play("tree"), testing::StartsWith("MainNew\n"));
     // The change of scenes lies over them no longer.
     EXPECT_FALSE(World::KeptRoot()->GetComponentInChildren<Wirecat::TransitionOverlay>()->IsPlaying());
+}
+
+TEST_F(Driving, PressesNothingThatOnlyRestsBecauseTimeStandsStill) {
+    Play("wait for Play");
+    GameObject* panel = Driver::Find("LaunchPanel");
+    int presses = 0;
+    Driver::Find("Play")->GetComponent<Button>()->OnClick.Add(panel, [&presses] { ++presses; });
+    Tween::Move(panel, panel->Transform.Position() - Vec2{0, 500}, 0.1f).Ease(Easing::Linear);
+    Play("wait 0.02");
+    // Something outside is under way for some frames.
+    std::optional<Clock::Hold> hold(std::in_place);
+    App::Instance->OnPoll.Add(panel, [&hold, frames = 0]() mutable {
+        if (++frames == 10) hold.reset();
+    });
+    Play("tap Play");
+    EXPECT_EQ(presses, 1);
 }
 
 TEST_F(Driving, RefusesWhatItCantDo) {

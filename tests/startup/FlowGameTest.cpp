@@ -228,7 +228,7 @@ TEST_F(FlowGame, TheFirstLevelIsALesson) {
         play("wait 1.5");
         if (solution.ColorId != 2) continue;
         play.Picture("flow-lesson-taps");
-        // The paw shows how a line is taken out; who touches it has understood.
+        // The paw shows how a line is taken out; whoever touches it has understood.
         lines.BeginDragFrom(solution.Steps[1].Cell);
         play("wait 1");
     }

@@ -2,6 +2,7 @@
 
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
+#include "engine/time/Clock.h"
 #include "engine/values/Log.h"
 #include "screens/quests/IntroRunner.h"
 #include "screens/tutorial/TutorialService.h"
@@ -19,11 +20,19 @@ public:
         std::filesystem::remove_all(_folder);
         ::setenv("XDG_DATA_HOME", _folder.c_str(), 1);
         ::setenv("LANG", "en_US.UTF-8", 1);
+        AwaitMorning();
     }
     ~Device() { std::filesystem::remove_all(_folder); }
     const std::filesystem::path& Folder() const { return _folder; }
 
 private:
+    // Some players need hours of the game's time, and midnight would put the next evening's gift in their way.
+    static void AwaitMorning() {
+        constexpr int latestStart = 6;
+        const Engine::DateTime now = Engine::Clock::UtcNow();
+        if (now.Hour() >= latestStart) Engine::Clock::Advance((now.Date() + Engine::TimeSpan::FromHours(25) - now).TotalSeconds());
+    }
+
     std::filesystem::path _folder;
 };
 
@@ -33,7 +42,7 @@ class Play {
 public:
     explicit Play(Wirecat::Game::Settings settings = {}, bool showsIntros = false) {
         Wirecat::IntroRunner::IsOn = showsIntros;
-        // Who wants the tutorial switches it on before the game has loaded.
+        // Whoever wants the tutorial switches it on before the game has loaded.
         Wirecat::TutorialService::IsOn = false;
         _sink = Engine::Log::AddSink([this](Engine::LogKind kind, std::string_view text) {
             if (kind != Engine::LogKind::Info) Errors.emplace_back(text);

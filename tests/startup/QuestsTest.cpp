@@ -71,9 +71,9 @@ TEST(Quests, AreToldByPeopleWithNamesAndFaces) {
         if (person.Value == 0) continue;
         ASSERT_TRUE(look) << person.Name;
         EXPECT_TRUE(IsTold("NAME/" + Engine::Text::Lower(std::string(person.Name)))) << person.Name;
-        EXPECT_TRUE(Canvas::Current().Has(look->Face())) << person.Name;
+        EXPECT_TRUE(Canvas::Instance->Has(look->Face())) << person.Name;
         for (const auto& emotion : EnumNames::Of<Emotion>().Entries())
-            EXPECT_TRUE(Canvas::Current().Has(look->Bust(static_cast<Emotion>(emotion.Value)))) << person.Name << " " << emotion.Name;
+            EXPECT_TRUE(Canvas::Instance->Has(look->Bust(static_cast<Emotion>(emotion.Value)))) << person.Name << " " << emotion.Name;
     }
 }
 
@@ -125,7 +125,7 @@ TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn
         EXPECT_EQ(Play::Coins(), 330);
         EXPECT_THAT(play.Errors, testing::IsEmpty());
     }
-    // Who left in the middle of a dialog hears it again, and has lost nothing.
+    // Whoever left in the middle of a dialog hears it again, and has lost nothing.
     Play again({}, true);
     again("wait for Play");
     EXPECT_EQ(Play::Coins(), 330);

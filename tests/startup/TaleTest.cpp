@@ -103,7 +103,7 @@ private:
         }
     }
     void PressPage() {
-        PointerInput& pointer = PointerInput::Current();
+        PointerInput& pointer = *PointerInput::Instance;
         pointer.Move({960, 1060});
         pointer.Press();
         Do({"wait 0.05"});

@@ -91,7 +91,7 @@ private:
     }
 
     void PressAt(Vec2 place) {
-        PointerInput& pointer = PointerInput::Current();
+        PointerInput& pointer = *PointerInput::Instance;
         pointer.Move(place);
         pointer.Press();
         _play("wait 0.05");

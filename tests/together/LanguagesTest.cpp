@@ -66,7 +66,7 @@ TEST_F(LanguagesTest, ALateAnswerDoesNotUndoALaterChoice) {
         if (request.Path.find("de.json") == request.Path.npos) return std::nullopt;
         return StubBackend::Answer{.IsSilent = true};
     };
-    // Who is known to have no backend doesn't wait long for it.
+    // A player who is known to have no backend doesn't wait long for it.
     QUELVO_API::SetOffline(true);
     Service->ChangeLocalization("de");
     QUELVO_API::SetOffline(false);

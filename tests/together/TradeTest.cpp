@@ -142,7 +142,7 @@ TEST_F(TradeTest, HappensOnceWhateverIsCutOff) {
                 answer.CutAfter = 20;
                 return answer;
             };
-            // As a player does it, who tries again when the connection fails.
+            // Like a player, it tries again when the connection fails.
             const auto insist = [&](const Account& player, const auto& make) {
                 for (;;) {
                     const auto result = As(player, make());

@@ -13,7 +13,7 @@ using namespace Engine;
 
 namespace {
 
-// So many are unpacked at a time: all of them together would fill a gigabyte.
+// How many are unpacked at a time: all of them together would fill a gigabyte.
 constexpr std::size_t Batch = 8;
 
 struct Sprite {

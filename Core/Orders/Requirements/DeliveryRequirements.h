@@ -5,7 +5,7 @@
 // The kinds of loose parts that customers can want to be delivered.
 namespace Wirecat::Core::Orders::Requirements::Delivery {
 
-// So many parts that all have a certain value in one of their members.
+// A number of parts that all have a certain value in one of their members.
 class DeliveryRequirement : public ComputerItemsRequirement {
 public:
     int Count = 0;

@@ -56,7 +56,7 @@ private:
 
     Ref<VirtualGrid> _grid;
     std::vector<Keeper> _data;
-    // So many places there are at least.
+    // How many places there are at least.
     int totalSlots = 6;
 };
 

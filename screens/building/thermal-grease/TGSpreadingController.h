@@ -8,7 +8,7 @@
 namespace Wirecat {
 
 // Where the player spreads thermal grease on the processor. A tube that was begun is shorter by its share when it is used, or put
-// back for another one; who leaves without either has lost nothing.
+// back for another one; whoever leaves without either has lost nothing.
 class TGSpreadingController : public CBehaviour {
 public:
     using Reference = TGSelector::Reference;

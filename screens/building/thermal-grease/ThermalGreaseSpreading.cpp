@@ -12,8 +12,8 @@ namespace {
 // The kit has a patch of each paste.
 Color ColorOf(const std::string& id) {
     const std::string patch = "paste-" + id;
-    if (!Canvas::Current().Has(patch)) return {};
-    const std::uint32_t pixel = Canvas::Current().Read(patch).Pixels.front();
+    if (!Canvas::Instance->Has(patch)) return {};
+    const std::uint32_t pixel = Canvas::Instance->Read(patch).Pixels.front();
     return {static_cast<std::uint8_t>(pixel >> 16), static_cast<std::uint8_t>(pixel >> 8), static_cast<std::uint8_t>(pixel)};
 }
 

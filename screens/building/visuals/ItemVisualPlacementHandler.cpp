@@ -29,7 +29,7 @@ Sprite* AddSprite(const std::string& name, GameObject* parent) {
 
 ItemVisualPlacementHandler* ItemVisualPlacementHandler::Create(const std::string& id, GameObject* parent) {
     const std::string name = AssetsService::GetSeatedPart(id);
-    if (!Canvas::Current().Has(name)) return nullptr;
+    if (!Canvas::Instance->Has(name)) return nullptr;
     auto* visual = GameObject::Create(id, parent)->AddComponent<ItemVisualPlacementHandler>();
     visual->Build(name, Core::Databases::ItemsIDPrefix::GetCategoryById(id));
     return visual;
@@ -42,7 +42,7 @@ void ItemVisualPlacementHandler::Build(const std::string& name, ItemCategory cat
     _outline = AddSprite("outline://" + name, Object());
     SetOutlined(false);
     int order = 0;
-    for (const ScenePlace& layer : Canvas::Current().Scene(name)) {
+    for (const ScenePlace& layer : Canvas::Instance->Scene(name)) {
         GameObject* object = GameObject::Create(layer.Picture, Object());
         object->Transform.SetPosition(layer.Position);
         object->AddComponent<SetOrderInLayer>()->Follow(std::make_unique<FromParentSOIL>(order));
@@ -60,7 +60,7 @@ void ItemVisualPlacementHandler::Build(const std::string& name, ItemCategory cat
         _connections = GameObject::Create("Connections", object)->AddComponent<Sprite>();
     }
     for (const char* sheet : {"-cable", "-light"}) {
-        if (Canvas::Current().Has(name + sheet)) AddSprite(name + sheet, _connections->Object());
+        if (Canvas::Instance->Has(name + sheet)) AddSprite(name + sheet, _connections->Object());
     }
     if (const GameObject* light = _connections->Object()->Find(name + "-light"))
         light->GetComponent<Sprite>()->Object()->AddComponent<Breath>()->Dims = LightDims;

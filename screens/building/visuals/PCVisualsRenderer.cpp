@@ -7,7 +7,7 @@ namespace Wirecat {
 
 namespace {
 
-// The largest case takes so much room, with what stands on its lid. The zero is its far left foot.
+// The room that the largest case takes, with what stands on its lid. The zero is its far left foot.
 constexpr Rect View{-160, -940, 1110, 1110};
 
 }
@@ -39,7 +39,7 @@ void PCVisualsRenderer::OnDraw(Painter&) {
     std::ranges::stable_sort(pictures, {}, &Sprite::WholeOrder);
     for (const Sprite* sprite : pictures) {
         const Color tint = sprite->WholeTint() * Tint();
-        if (tint.A > 0) Canvas::Current().DrawSprite(*sprite->Shown(), sprite->Object()->Transform.ToRoot(), tint);
+        if (tint.A > 0) Canvas::Instance->DrawSprite(*sprite->Shown(), sprite->Object()->Transform.ToRoot(), tint);
     }
 }
 

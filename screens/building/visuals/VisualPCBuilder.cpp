@@ -31,7 +31,7 @@ constexpr float PuffSeconds = 0.45f;
 }
 
 void VisualPCBuilder::Prepare(const Computer& computer) {
-    Canvas& canvas = Canvas::Current();
+    Canvas& canvas = *Canvas::Instance;
     for (const Reference& part : computer.Items) {
         const std::string seated = AssetsService::GetSeatedPart(std::string(part->DatabaseID()));
         if (!canvas.Has(seated)) continue;
@@ -136,11 +136,7 @@ bool VisualPCBuilder::Spawn(const Reference& reference, bool skipAnimation) {
         if (_noCase) _noCase->SetActive(false);
     }
     _visualPC.push_back({reference, visual});
-    visual->GetComponent<ItemActionsAnimation>()->Insert(
-        [this, visual = Ref(visual)] {
-            Puff(*visual);
-        },
-        skipAnimation);
+    visual->GetComponent<ItemActionsAnimation>()->Insert([this, visual = Ref(visual)] { Puff(*visual); }, skipAnimation);
     return true;
 }
 

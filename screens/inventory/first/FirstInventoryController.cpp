@@ -17,7 +17,7 @@ using Core::UserSystem::User;
 
 namespace {
 
-// The grid never looks emptier than with so many places.
+// However few parts there are, the grid shows at least this many places.
 constexpr int MinCells = 5;
 
 }
@@ -70,9 +70,8 @@ void FirstInventoryController::RefreshCategory() {
     std::ranges::stable_sort(stacks, KeeperComputerItemRarityComparer());
     if (_largerHigherSort) std::ranges::reverse(stacks);
     for (const Stack& stack : stacks) {
-        stack->OnShortTap.Add(this, [this](const InventoryItemKeeper& tapped) {
-            Tap(*std::ranges::find(_grid->Items(), &tapped, &Stack::get));
-        });
+        stack->OnShortTap.Add(this,
+                              [this](const InventoryItemKeeper& tapped) { Tap(*std::ranges::find(_grid->Items(), &tapped, &Stack::get)); });
     }
     const auto before = std::ranges::find(_grid->Items(), _selected) - _grid->Items().begin();
     const bool hasItems = !stacks.empty();

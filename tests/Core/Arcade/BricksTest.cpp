@@ -34,7 +34,7 @@ TEST(Bricks, AreClearedRoundByRoundAndEverFaster) {
     EXPECT_FLOAT_EQ(speeds[1], Game::InitialSpeed * 1.2f);
 }
 
-// Who always meets the ball with the middle of the cushion can't aim, and yet nothing stays on the shelves for minutes.
+// Whoever always meets the ball with the middle of the cushion can't aim, and yet nothing stays on the shelves for minutes.
 TEST(Bricks, AreAllFoundInTime) {
     Game game;
     double seconds = 0, lastBroken = 0, longest = 0;

@@ -17,7 +17,7 @@ using namespace Wirecat::Core::Databases::ComputerItems;
 
 namespace {
 
-// Who buys a whole computer pays the price of its parts, divided by this.
+// Whoever buys a whole computer pays the price of its parts, divided by this.
 constexpr int BuyerShare = 150;
 // Customers may ask for as many threads as this, on whatever board they have.
 constexpr int WantedThreads = 16;

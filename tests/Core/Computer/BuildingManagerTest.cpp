@@ -155,7 +155,7 @@ TEST_F(BuildingManagerTest, TakesApartWhatNobodyKnowsAnyMore) {
     EXPECT_TRUE(manager.Build());
 }
 
-// Who buys, sells, builds and thinks better of it as it comes.
+// A player who buys, sells, builds and thinks better of it at random.
 TEST_F(BuildingManagerTest, NeitherLosesNorDoublesAPart) {
     constexpr const char* Kinds[] = {"CS-1", "MB-1", "MB-2", "MB-3", "CP-1", "CP-2", "RM-1", "GP-1", "ST-1", "M2-1", "CL-1", "PS-1"};
     constexpr int Rounds = 5'000;

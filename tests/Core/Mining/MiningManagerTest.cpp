@@ -171,7 +171,7 @@ TEST_F(MiningManagerTest, CollectsBeforeAPlaceIsUpgraded) {
     EXPECT_EQ(Refusals->Reasons.back(), "max_level");
 }
 
-// Who collects once an evening has the price of a place back within three, and that of the last one within three weeks. What more
+// Whoever collects once an evening has the price of a place back within three, and that of the last one within three weeks. What more
 // power costs belongs to the price of the place that needs it.
 TEST_F(MiningManagerTest, HasPlacesThatPayForThemselves) {
     Mine(1, AddFirst());

@@ -94,7 +94,7 @@ TEST_F(MarketTest, MaterialsAreThrownAwayOnlyWhenThePlayerMeansIt) {
         for (int i = 0; i < 12; i++)
             user.Inventory->UpgradeResources.TryAdd(ResourcesDatabase::Instance->MapResources[i % 5].CreateReference());
     });
-    Layout::Create("MainNew/Storage", PrefabsController::Active()->Object());
+    Layout::Create("MainNew/Storage", PrefabsController::Instance->Object());
     Wait(0.4);
     Save("storage");
     TapAndWait("Dump");
@@ -134,7 +134,7 @@ TEST_F(MarketTest, WhatAStallIsBuiltOfCanBeBoughtThere) {
 
 TEST_F(MarketTest, TheNextLevelOfTheDrawersIsBuiltForItsPrice) {
     User->Change([](auto& user) { user.Wallet->HARD.SetValue(80); });
-    Layout::Create("MainNew/UpgradePanel", PrefabsController::Active()->Object());
+    Layout::Create("MainNew/UpgradePanel", PrefabsController::Instance->Object());
     Wait(0.4);
     Save("storage-levels");
     TapAndWait("Build");

@@ -148,7 +148,7 @@ TEST_F(Dialogs, NeedAPressToSpendOrLose) {
 }
 
 TEST_F(Dialogs, ToastsSayOneThingAtATime) {
-    const auto toast = [] { return PrefabsController::Active()->Object()->Find("ExceptionPanel(Clone)"); };
+    const auto toast = [] { return PrefabsController::Instance->Object()->Find("ExceptionPanel(Clone)"); };
     ExceptionPanel::SpawnPanel("No free place on the shelf");
     Wait(1);
     Save("toast");
@@ -167,7 +167,7 @@ TEST_F(Dialogs, ToastsSayOneThingAtATime) {
     EXPECT_GT(toast()->Transform.Size().Y, height);
     Wait(0.6);
     EXPECT_FALSE(toast());
-    EXPECT_TRUE(PrefabsController::Active()->Object()->Children().empty()) << "nothing is left that would hold up the next window";
+    EXPECT_TRUE(PrefabsController::Instance->Object()->Children().empty()) << "nothing is left that would hold up the next window";
 
     ExceptionPanel::SpawnPanel("No free place on the shelf");
     Frames(10);

@@ -11,7 +11,7 @@ namespace {
 struct Windows : WindowTest {
     static std::string Shown() {
         std::string names;
-        for (const GameObject* window : PrefabsController::Active()->Object()->Children()) names += window->Name + " ";
+        for (const GameObject* window : PrefabsController::Instance->Object()->Children()) names += window->Name + " ";
         return names;
     }
 };
@@ -45,14 +45,14 @@ TEST_F(Windows, ThatComeByThemselvesWaitForTheirTurn) {
     // Nor does a service that is replaced.
     PrefabsService::OpenUIInEmptyCanvas("ConfirmPanel", PrefabType::Global);
     PrefabsService::Restart();
-    PrefabsController::Active()->Object()->Children()[0]->Destroy();
+    PrefabsController::Instance->Object()->Children()[0]->Destroy();
     Frames(5);
     EXPECT_EQ(Shown(), "ConfirmPanel(Clone) ");
 }
 
 TEST_F(Windows, HideWhileAnotherLiesOnTop) {
     const auto open = [](const std::string& name) {
-        auto* window = GameObject::Create(name, PrefabsController::Active()->Object())->AddComponent<CBehaviour>();
+        auto* window = GameObject::Create(name, PrefabsController::Instance->Object())->AddComponent<CBehaviour>();
         window->AddToPanelsPool();
         return Ref<CBehaviour>(window);
     };
@@ -65,7 +65,7 @@ TEST_F(Windows, HideWhileAnotherLiesOnTop) {
     Wait(0.5);
     EXPECT_EQ(alpha(shop), 0);
     EXPECT_EQ(alpha(card), 0);
-    EXPECT_EQ(PrefabsController::Active()->FoundPanel("Shop"), shop.Get());
+    EXPECT_EQ(PrefabsController::Instance->FoundPanel("Shop"), shop.Get());
 
     // One that is covered goes unseen.
     const Ref<CBehaviour> covered = open("Covered"), above = open("Above");
@@ -85,5 +85,5 @@ TEST_F(Windows, HideWhileAnotherLiesOnTop) {
     card->Object()->Destroy();
     Wait(0.5);
     EXPECT_EQ(alpha(shop), 1);
-    EXPECT_EQ(PrefabsController::Active()->Panels().size(), 1u);
+    EXPECT_EQ(PrefabsController::Instance->Panels().size(), 1u);
 }

@@ -241,7 +241,7 @@ TEST_F(ArcadeTest, TwoQuickPressesPayForOneGame) {
         Wait(1);
     }
     EXPECT_EQ(Coins(), 70);
-    EXPECT_EQ(PrefabsController::Active()->Panels().size(), 2);
+    EXPECT_EQ(PrefabsController::Instance->Panels().size(), 2);
 }
 
 TEST_F(ArcadeTest, WhoOnlyLooksAtAMachinePaysNothing) {

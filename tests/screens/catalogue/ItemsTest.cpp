@@ -280,7 +280,7 @@ TEST_F(ItemsTest, PicturesAreFoundByTheWordsOfTheData) {
         EXPECT_EQ(AssetsService::GetRewardBGByGroup(group, name), ground) << group << " " << name;
     }
     for (const auto& [prefix, category] : ItemsIDPrefix::All)
-        EXPECT_TRUE(Canvas::Current().Has(AssetsService::GetCategoryIcon(category))) << prefix;
+        EXPECT_TRUE(Canvas::Instance->Has(AssetsService::GetCategoryIcon(category))) << prefix;
     // Old saves may have computers in cases that are no longer made.
     EXPECT_EQ(AssetsService::GetCase("CS-none"), "carton");
     EXPECT_EQ(AssetsService::GetCaseShadow("CS-none"), "");

@@ -138,7 +138,7 @@ TEST_F(MapTest, OnlyTwoQuickTapsBringTheCameraCloser) {
 
 TEST_F(MapTest, NobodyStaysTooNearToRoofs) {
     auto& zoom = *Focus().GetComponent<CustomZoomController>();
-    // Who holds on to the city may look at it, until they let go.
+    // Whoever holds on to the city may look at it, until they let go.
     PressAt({1700, 300});
     DragTo({1700, 300});
     Eye().Look({-2000, 2500}, 12);

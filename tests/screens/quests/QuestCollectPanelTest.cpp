@@ -21,7 +21,7 @@ TEST_F(QuestCollectPanelTest, TheEndOfAChapterIsCollectedOnce) {
         quest->Rewards.push_back(std::make_shared<CurrencyReward>(CurrencyTransaction(currency, amount)));
     Layout::SetFolder(Home / "assets/layouts");
     const Ref<QuestCollectPanel> panel =
-        Layout::Create("MainNew/QuestCollect", PrefabsController::Active()->Object())->GetComponent<QuestCollectPanel>();
+        Layout::Create("MainNew/QuestCollect", PrefabsController::Instance->Object())->GetComponent<QuestCollectPanel>();
     int collected = 0;
     panel->Init(quest, [&] { collected++; });
     Wait(1);

@@ -28,7 +28,7 @@ struct StepKindsTest : WindowTest {
     }
 
     static void Begin(Core::Tutorial::TutorialStep& step) { step.SubscribeTriggers({}); }
-    static std::size_t Windows() { return PrefabsController::Active()->Object()->Children().size(); }
+    static std::size_t Windows() { return PrefabsController::Instance->Object()->Children().size(); }
     void TapParts() { Tap(Screen->Find("Parts")), Frames(1); }
 };
 
