@@ -134,6 +134,8 @@ private:
 void LoadCatalogues() {
     const auto data = BuiltAssets / "data";
     Databases::ComputerItemsDb::Instance = Databases::ComputerItemsDb::Load(data / "ComputerItems.json");
+    using Databases::UpgradeResources::ResourcesDatabase;
+    ResourcesDatabase::Instance = ResourcesDatabase::Load(data / "UpgradeResources.json");
     Databases::SoftwareDb::Instance = Databases::SoftwareDb::Load(data / "SoftwareDb.json");
     Databases::Interior::InteriorItemsDb::Instance = Databases::Interior::InteriorItemsDb::Load(data / "InteriorItems.json");
     Purchasing::PurchaseElementsDb::Instance = Purchasing::PurchaseElementsDb::Load(data / "Purchasing/PurchaseElements.json");
