@@ -2,6 +2,7 @@
 //
 //     bench-Month              all three
 //     bench-Month 30 short     thirty evenings, and only some of them are shown
+#include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Inventory/ComputerItemsData.h"
 #include "Core/Quests/QuestsData.h"
 #include "Core/Reputation/LevelData.h"
