@@ -2,7 +2,6 @@
 
 #include "Core/User/User.h"
 #include "economy/store/IAPStoreController.h"
-#include "foundation/ui/PrefabsController.h"
 #include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
@@ -18,10 +17,9 @@ constexpr int MostCounted = 9;
 void IAPOpenButton::OnStart() {
     _IAPBtn->OnClick.Add(this, &IAPStoreController::Open);
     User::Instance->Inventory->LootBoxes.CollectionChanged.Add(this, [this](const auto& change) {
-        // Whoever is in the store sees them there, and over any other window it would seem to fly to something in it.
-        const bool isSeen = IsActive() && !IAPStoreController::Instance && !PrefabsController::IsCovered(*Object());
         for (const auto& box : change.NewItems) {
-            if (isSeen && RewardsController::Instance)
+            // Whoever is in the store sees them there.
+            if (RewardsController::Instance && !IAPStoreController::Instance)
                 RewardsController::Instance->SpawnOtherReward(_IAPBtn->Object(), "chest-" + NameOf(box->LootBoxType), "+1");
         }
         UpdateNotification();

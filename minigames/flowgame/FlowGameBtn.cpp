@@ -3,7 +3,6 @@
 #include "Core/FlowGame/EnergyData.h"
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/User/User.h"
-#include "foundation/ui/PrefabsController.h"
 #include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
@@ -13,8 +12,7 @@ using Core::UserSystem::User;
 
 void FlowGameBtn::OnStart() {
     const auto fly = [this](const Reward& reward) {
-        if (RewardsController::Instance && IsActive() && !PrefabsController::IsCovered(*Object()))
-            RewardsController::Instance->SpawnOtherReward(Object(), reward);
+        if (RewardsController::Instance) RewardsController::Instance->SpawnOtherReward(Object(), reward);
     };
     User::Instance->FlowGameData->BonusesData.OnBonusAdded.Add(
         this, [fly](Core::FlowGame::BonusType type, int count) { fly(FlowGameBonus(type, count)); });

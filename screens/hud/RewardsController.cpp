@@ -1,6 +1,7 @@
 #include "screens/hud/RewardsController.h"
 
 #include "engine/scene/Layout.h"
+#include "foundation/ui/PrefabsController.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/hud/Rewards.h"
 
@@ -20,6 +21,8 @@ constexpr Color EnergyLight{0x57, 0xD3, 0xA2};
 Color LightOf(CurrencyType currency) {
     return currency == CurrencyType::SOFT ? SoftLight : currency == CurrencyType::HARD ? HardLight : Color{};
 }
+
+bool IsInSight(const GameObject& key) { return key.IsActive() && !PrefabsController::IsCovered(key); }
 
 }
 
@@ -45,9 +48,13 @@ void RewardsController::SpawnEnergyReward(GameObject* target, int count) {
     Add({target, AssetsService::GetSpriteByGroup("energy", "energy"), Format("+ {0:N0}", count), EnergyLight});
 }
 
-void RewardsController::SpawnOtherReward(GameObject* target, const Core::RewardsSystem::Reward& reward) {
+void RewardsController::SpawnOtherReward(GameObject* key, const Core::RewardsSystem::Reward& reward) {
     const auto [group, name] = reward.GetSpriteInfo();
-    Add({target, AssetsService::GetSpriteByGroup(group, name), "+ " + reward.GetQuantity(), StarLight});
+    if (IsInSight(*key)) Add({key, AssetsService::GetSpriteByGroup(group, name), "+ " + reward.GetQuantity(), StarLight});
+}
+
+void RewardsController::SpawnOtherReward(GameObject* key, const std::string& sprite, const std::string& amount) {
+    if (IsInSight(*key)) Add({key, sprite, amount, {}});
 }
 
 void RewardsController::SpawnFloppyReward(GameObject* target, Vec2 fromGlobal, const std::string& floppy) {

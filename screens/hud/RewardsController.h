@@ -29,15 +29,13 @@ public:
     // Stars, to any place.
     void SpawnReputationReward(GameObject* target, int count, std::function<void()> onComplete = {});
     void SpawnEnergyReward(GameObject* target, int count);
-    // Whatever has a picture and a quantity.
-    void SpawnOtherReward(GameObject* target, const Core::RewardsSystem::Reward& reward);
+    // Whatever has a picture and a quantity, to the key that leads to it: none flies to a key out of sight, nor over a window, where
+    // it would seem to fly to something in it.
+    void SpawnOtherReward(GameObject* key, const Core::RewardsSystem::Reward& reward);
+    // The same for what is no reward by itself.
+    void SpawnOtherReward(GameObject* key, const std::string& sprite, const std::string& amount);
     // One that was picked up at this place of the screen.
     void SpawnFloppyReward(GameObject* target, Vec2 fromGlobal, const std::string& floppy);
-
-    // Anything else, by its picture.
-    void SpawnOtherReward(GameObject* target, const std::string& sprite, const std::string& amount) {
-        Add({target, sprite, amount, {}, {}});
-    }
 
     bool IsFlying() const { return isSpawning || !Object()->Children().empty(); }
 
