@@ -41,6 +41,7 @@ std::string Sha256(std::initializer_list<std::string_view> texts) {
 }
 
 std::string RandomToken() { return Engine::ToHex(Engine::Random::SecureBytes(32)); }
+std::string RandomId() { return Engine::ToHex(Engine::Random::SecureBytes(16)); }
 
 std::string RandomCode() {
     constexpr int codes = 1'000'000;

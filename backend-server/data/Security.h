@@ -9,6 +9,8 @@ std::string Sha256(std::initializer_list<std::string_view> texts);
 
 // 64 random hexadecimal digits.
 std::string RandomToken();
+// 32 of them: the ID of something new.
+std::string RandomId();
 // Six random decimal digits.
 std::string RandomCode();
 

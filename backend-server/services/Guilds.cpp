@@ -10,7 +10,6 @@ namespace Server {
 
 namespace {
 
-constexpr std::size_t IdLength = 32;
 constexpr std::size_t LongestName = 50;
 constexpr std::size_t LongestText = 1000;
 constexpr std::int64_t UsualPlaces = 20, MostPlaces = 100;
@@ -86,7 +85,7 @@ void Guilds::Forget(const std::string& account) {
 Answer Guilds::Create(const std::string& account, const JsonReader& json) {
     const Member member = Get(account);
     if (!member.Guild.empty()) throw Refusal(409, "already_in_guild", "You are in a guild already");
-    const std::string guild = RandomToken().substr(0, IdLength);
+    const std::string guild = RandomId();
     _database.Run("INSERT INTO guilds (id, name, description, emblem, region, places, private) VALUES (?, ?, ?, ?, ?, ?, ?)", guild,
                   ReadName(json), ReadText(json, "/description", LongestText), ReadText(json, "/emblem", LongestText),
                   ReadText(json, "/region", LongestName), ReadPlaces(json), std::int64_t(ReadPrivate(json)));
@@ -147,13 +146,13 @@ Answer Guilds::Participants(const std::string&, const JsonReader& json) {
 }
 
 Answer Guilds::UpdateParticipant(const std::string& account, const JsonReader& json) {
-    const Member member = Get(account);
     if (json.Text("/ID") != account) throw NotAllowed();
-    _database.Run("UPDATE participants SET name = ?, avatar = ?, level = ?, power = ? WHERE account = ?",
-                  ReadText(json, "/name", LongestName), ReadText(json, "/avatar", LongestText),
-                  json.Whole("/level", 0, MostOwned).value_or(0), json.Whole("/power", 0, MostOwned).value_or(0), account);
-    return {Describe(_database.Run("SELECT " + std::string(ParticipantColumns) + " FROM participants WHERE account = ?", member.Account))
-                .at(0)};
+    Get(account);
+    const auto rows = _database.Run(
+        "UPDATE participants SET name = ?, avatar = ?, level = ?, power = ? WHERE account = ? RETURNING " + std::string(ParticipantColumns),
+        ReadText(json, "/name", LongestName), ReadText(json, "/avatar", LongestText), json.Whole("/level", 0, MostOwned).value_or(0),
+        json.Whole("/power", 0, MostOwned).value_or(0), account);
+    return {Describe(rows).at(0)};
 }
 
 Answer Guilds::AddCurrency(const std::string& account, const JsonReader& json) {

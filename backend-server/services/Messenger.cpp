@@ -17,7 +17,6 @@ constexpr std::size_t LongestPrefix = 50;
 constexpr std::size_t LargestChat = 64 << 10; // With all that is kept about its users.
 constexpr std::size_t LargestPayload = 4096;  // A message has no larger content either.
 constexpr std::int64_t MessagesKept = 100;
-constexpr std::size_t IdLength = 32;
 
 // Whose message it is, for the one who reads it.
 enum Owner { Player, My, System };
@@ -69,7 +68,7 @@ Answer Messenger::Create(const Call& call) {
     if (_database.Run("SELECT count(*) FROM chats WHERE creator = ?", call.Account)[0].Number(0) >= MostCreated)
         throw Refusal(409, "too_many_chats", "You have too many chats. Please delete one first.");
 
-    const std::string chat = prefix + "-" + RandomToken().substr(0, IdLength);
+    const std::string chat = prefix + "-" + RandomId();
     _database.Run("INSERT INTO chats (id, creator, payload) VALUES (?, ?, ?)", chat, call.Account, payload);
     for (const auto& [user, about] : users) {
         if (_database.Run("SELECT 1 FROM accounts WHERE id = ? AND NOT deleted", user).empty())

@@ -10,7 +10,7 @@ namespace Server {
 
 namespace {
 
-constexpr std::size_t IdLength = 32, CodeLength = 12;
+constexpr std::size_t CodeLength = 12;
 constexpr std::int64_t MostItems = 2000;
 constexpr std::size_t MostItemsTraded = 20;
 constexpr std::size_t LargestItem = 4096; // A payload is no larger either.
@@ -122,7 +122,7 @@ Answer Trading::Send(const std::string& account, const JsonReader& json) {
                   "(SELECT id FROM trades WHERE sender = ?1 ORDER BY rowid DESC LIMIT ?3)",
                   account, std::int64_t(Accepted), MostTrades);
 
-    const std::string trade = RandomToken().substr(0, IdLength);
+    const std::string trade = RandomId();
     // An offer holds for a week, or for less where the sender says so.
     const std::int64_t now = _settings.Now();
     const auto end = Engine::DateTime::Parse(json.Text("/endTime"));
