@@ -28,8 +28,9 @@ Surface AsSurface(PicturePage& page, std::uint32_t format) {
     return {SDL_CreateRGBSurfaceWithFormatFrom(page.Pixels.data(), page.Width, page.Height, 32, page.Width * 4, format), &SDL_FreeSurface};
 }
 
-// Where a layout has Cyrillic or Greek letters, a key is called by its place: that of C copies there, too.
+// Where a layout has Cyrillic or Greek letters, a key is called by its place: that of C copies there, too. Both Return keys are one.
 const char* NameOf(const SDL_Keysym& key) {
+    if (key.sym == SDLK_KP_ENTER) return "Return";
     const bool isForeign = key.sym > 0x7F && !(key.sym & SDLK_SCANCODE_MASK);
     return isForeign ? SDL_GetScancodeName(key.scancode) : SDL_GetKeyName(key.sym);
 }

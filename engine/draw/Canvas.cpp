@@ -44,6 +44,16 @@ struct Cuts {
     }
 };
 
+// One that can't be read is a speck of a colour that nobody overlooks.
+PicturePage ReadPage(const PictureStore& pictures, int number) {
+    try {
+        return pictures.ReadPage(number);
+    } catch (const Exception& error) {
+        Log::Once(LogKind::Error, error.Message());
+        return {1, 1, {MissingPixel}};
+    }
+}
+
 }
 
 Canvas::Canvas(Engine::Painter& painter, const std::filesystem::path& assets)
@@ -118,16 +128,10 @@ std::map<int, Canvas::Page>::iterator Canvas::Keep(int number, PicturePage pixel
 }
 
 PicturePage Canvas::Unpack(int number) const {
-    try {
-        if (const auto made = _made.find(number); made != _made.end()) {
-            PicturePage pixels = _pictures.ReadPage(made->second.Of->Pages[0]);
-            return made->second.IsOutline ? Outline(pixels, OutlineWidth) : Grey(std::move(pixels));
-        }
-        return _pictures.ReadPage(number);
-    } catch (const Exception& error) {
-        Log::Once(LogKind::Error, error.Message());
-        return {1, 1, {MissingPixel}};
-    }
+    const auto made = _made.find(number);
+    if (made == _made.end()) return ReadPage(_pictures, number);
+    PicturePage pixels = ReadPage(_pictures, made->second.Of->Pages[0]);
+    return made->second.IsOutline ? Outline(pixels, OutlineWidth) : Grey(std::move(pixels));
 }
 
 void Canvas::Prepare(std::string_view prefix) {
@@ -142,7 +146,7 @@ void Canvas::Prepare(const Picture& picture) {
 Task<> Canvas::Fetch(int number) {
     // Handed over as they are: a copy of so many pixels would hold up the frame in which they come.
     const auto pixels =
-        co_await Background([this, number](std::stop_token) { return std::make_shared<PicturePage>(_pictures.ReadPage(number)); });
+        co_await Background([this, number](std::stop_token) { return std::make_shared<PicturePage>(ReadPage(_pictures, number)); });
     // Whoever asked for it is on their way, and would find it gone again.
     if (!_pages.contains(number)) Keep(number, std::move(*pixels))->second.Frame = _frame + PatienceFrames;
     _coming.erase(number);

@@ -320,7 +320,7 @@ bool TextField::TakeKey(const Key& key) {
 
 bool TextField::Edit(const Key& key) {
     const std::string& name = key.Name;
-    const bool isReturn = name == "Return" || name == "Keypad Enter";
+    const bool isReturn = name == "Return";
     if (isReturn && !IsMultiLine) {
         Submit();
     } else if (IsReadOnly) {

@@ -8,13 +8,13 @@ namespace Wirecat {
 
 namespace {
 
-constexpr std::array<std::string_view, 2> Names{"Return", "Keypad Enter"};
+constexpr const char* Name = "Return";
 
 }
 
 void PressedByReturn::OnStart() {
     Keyboard::OnKey().Add(this, [this](const Key& key) {
-        if (std::ranges::find(Names, key.Name) == Names.end() || !_isReady || !IsMeant()) return;
+        if (key.Name != Name || !_isReady || !IsMeant()) return;
         _isReady = false;
         GetComponent<Button>()->Press();
     });
@@ -23,7 +23,7 @@ void PressedByReturn::OnStart() {
 void PressedByReturn::OnUpdate() {
     if (!IsMeant())
         _isReady = false;
-    else if (std::ranges::none_of(Names, Keyboard::IsDown))
+    else if (!Keyboard::IsDown(Name))
         _isReady = true;
 }
 
