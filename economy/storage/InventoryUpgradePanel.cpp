@@ -66,8 +66,7 @@ void UpgradeLine::UpdateUI() {
     content->SetActive(!isDone);
     for (const auto& item : upgradeItems) item->UpdateUI(isNext);
     actionBtn->Object()->SetActive(isNext);
-    const auto& costs = EconomyMetricsProvider::InventoryInfo[static_cast<std::size_t>(_level)].UpgradeCost;
-    actionBtn->SetInteractable(std::ranges::all_of(costs, [](const auto& cost) { return cost->CanWithdraw(*User::Instance); }));
+    actionBtn->SetInteractable(Core::UserService::Managers().ComputerItemsManager->GetUpgradeCost(_level).CanAfford(*User::Instance));
 }
 
 void InventoryUpgradePanel::OnStart() {

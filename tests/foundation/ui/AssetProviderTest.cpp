@@ -1,7 +1,6 @@
 #include "foundation/ui/AssetProvider.h"
 
 #include "engine/storage/Files.h"
-#include "engine/storage/TestFolder.h"
 #include "foundation/ui/WindowTest.h"
 
 using namespace Wirecat;
