@@ -56,8 +56,7 @@ void PreparedOrder::CheckOrderCompletedWithProgress() {
 void PreparedOrder::OnSubscribe() {
     const bool hasOrder = Order() != nullptr;
     // Where all places are taken, it waits in a box.
-    const bool isBoxed =
-        std::ranges::count(User()->Inventory->ComputerBoxes, Content->TargetPcId(), [](const auto& one) { return one->ID; }) > 0;
+    const bool isBoxed = User()->Inventory->ComputerBoxes.Contains(Content->Computer);
     const bool hasComputer = IsForNewComputer() || Computer() || isBoxed;
     if (!hasOrder || !hasComputer) {
         User()->Change([&](auto& user) {

@@ -65,7 +65,7 @@ void GameHUB::OnOpen() {
         }
     });
     MonitorController::Instance->SoftwareInfo().OnSoftwareChanged.Add(this, &GameHUB::UpdateStates);
-    OnPress(gameMenu->Object()->Find("Back")->GetComponentInChildren<Button>(true), this, [this] {
+    OnPress(gameMenu->BackButton(), this, [this] {
         gameMenu->Object()->SetActive(false);
         _front->SetActive(true);
     });

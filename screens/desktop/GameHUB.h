@@ -16,6 +16,7 @@ using GamePointer = std::shared_ptr<const Core::Databases::Software::Game>;
 class GameMenu : public Component {
 public:
     void SetGameInfo(const GamePointer& game);
+    Button* BackButton() const { return backButton->GetComponentInChildren<Button>(true); }
 
     static void Members(auto& type) {
         type.Field("_shelf", &GameMenu::_shelf)

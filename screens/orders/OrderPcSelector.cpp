@@ -81,8 +81,7 @@ std::string OrderPcSelector::Whereabouts() const {
         return QuelvoLocalization::Translate("ORDERS_MENU/pc_place",
                                              {QuelvoLocalization::Translate(name), Format("{0}", place - places.begin() + 1)});
     }
-    const auto& boxes = Core::UserSystem::User::Instance->Inventory->ComputerBoxes;
-    const bool isBoxed = std::ranges::count(boxes, _order->TargetPcId(), [](const auto& boxed) { return boxed->ID; }) > 0;
+    const bool isBoxed = Core::UserSystem::User::Instance->Inventory->ComputerBoxes.Contains(_order->Computer);
     return QuelvoLocalization::Translate(isBoxed ? "ORDERS_MENU/boxed_pc" : "ORDERS_MENU/brings_pc");
 }
 
