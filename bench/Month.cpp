@@ -55,7 +55,8 @@ public:
                    news.empty() ? "" : news.front());
     }
     void PrintSum() {
-        fmt::print("First new part after {:.0f} minutes, first computer after {:.0f}. Evenings of the first month with nothing new: {}; evenings with nothing to "
+        fmt::print("First new part after {:.0f} minutes, first computer after {:.0f}. Evenings of the first month with nothing new: {}; "
+                   "evenings with nothing to "
                    "afford: {}, with everything: {}\n",
                    _firstPart, _firstComputer, _dullDays, _poorDays, _richDays);
         if (_lastPage > 0) fmt::print("The story ended on evening {}\n", _lastPage);

@@ -43,9 +43,8 @@ Task<> MailBoxService::LoadMailsFromServer() {
 
 void MailBoxService::BuildMailsFromDefinitions(const Mail::List& all) {
     _mails.clear();
-    std::ranges::copy_if(all, std::back_inserter(_mails), [now = ServerTime::Now()](const Pointer& mail) {
-        return mail->ConditionsProcessor.IsMet(*User::Instance, now);
-    });
+    std::ranges::copy_if(all, std::back_inserter(_mails),
+                         [now = ServerTime::Now()](const Pointer& mail) { return mail->ConditionsProcessor.IsMet(*User::Instance, now); });
     OnMailsCountChanged();
 }
 

@@ -8,7 +8,8 @@ namespace Wirecat::MailBox::Survey {
 // to the reports of the game's own backend ("/api/reports/send"), or to a host that the configuration names, and there encrypted.
 struct SurveySender {
     // Says in the end whether they have arrived.
-    static void SendFeedback(const SurveyMessage& surveyMessage, const Core::UserSystem::User& user, std::function<void(bool success)> onFinish);
+    static void SendFeedback(const SurveyMessage& surveyMessage, const Core::UserSystem::User& user,
+                             std::function<void(bool success)> onFinish);
 };
 
 }

@@ -36,7 +36,8 @@ bool InformationManager::SetNickName(const std::string& newNickName) {
     if (length == 0) return RefuseName("Can not be empty nickname.", "GLOBAL_UI/empty_nickname");
     if (length > LongestName) return RefuseName("Nickname is too long. Max length is 20 characters.", "GLOBAL_UI/long_nickname");
     if (length < ShortestName) return RefuseName("Nickname is too short. Min length is 3 characters.", "GLOBAL_UI/short_nickname");
-    if (Outside::CanShow && !Outside::CanShow(newNickName)) return RefuseName("Nickname has letters without a font.", "GLOBAL_UI/strange_nickname");
+    if (Outside::CanShow && !Outside::CanShow(newNickName))
+        return RefuseName("Nickname has letters without a font.", "GLOBAL_UI/strange_nickname");
     User().Change([&](auto& user) { user.Information->NickName = newNickName; });
     return true;
 }

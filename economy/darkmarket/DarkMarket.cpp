@@ -86,9 +86,8 @@ void SlotView::Click() {
 void SlotView::ChooseComputer() {
     auto* chooser = PrefabsService::OpenUI<ComputersOverviewInsert>("ComputersInsertOverview", PrefabType::Local);
     // Once it has written its usual title.
-    chooser->SkipFrames([chooser] {
-        chooser->Object()->Find("Title")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate("MARKET/put_up"));
-    });
+    chooser->SkipFrames(
+        [chooser] { chooser->Object()->Find("Title")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate("MARKET/put_up")); });
     chooser->InitComputers([info = _info](const ComputersOverviewInsert::Computer& computer) {
         if (computer) Market().SetComputerForSale(info, computer);
     });

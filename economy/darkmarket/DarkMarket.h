@@ -56,7 +56,9 @@ class DarkMarket : public CBehaviour {
 public:
     static void Open();
 
-    static void Members(auto& type) { type.Field("closeBtn", &DarkMarket::_closeBtn).Field("news", &DarkMarket::_news).Field("dusk", &DarkMarket::_dusk); }
+    static void Members(auto& type) {
+        type.Field("closeBtn", &DarkMarket::_closeBtn).Field("news", &DarkMarket::_news).Field("dusk", &DarkMarket::_dusk);
+    }
 
 protected:
     void OnStart() override;

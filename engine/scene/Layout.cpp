@@ -247,7 +247,8 @@ private:
     }
 
     GameObject* BuildPart(const pugi::xml_node& node, GameObject* parent, const Scope& user, Attributes given) {
-        if (_depth == MostNested) throw Exception("In the layout " + user.Source->Where(node) + "<" + node.name() + "> uses itself without end");
+        if (_depth == MostNested)
+            throw Exception("In the layout " + user.Source->Where(node) + "<" + node.name() + "> uses itself without end");
         ++_depth;
         const File& file = Open(std::string(PartsFolder) + node.name());
         const pugi::xml_node part = file.Document.document_element();

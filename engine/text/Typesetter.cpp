@@ -116,8 +116,9 @@ Lettering& Typesetter::Find(std::string_view font, int weight) {
 bool Typesetter::CanShow(std::string_view text) {
     Lettering& letters = Find(TextStyle().Font, TextStyle().Weight);
     const auto isThere = [](const ShapedGlyph& glyph) { return glyph.Face != nullptr; };
-    return std::ranges::all_of(Text::Split(text, " "),
-                               [&](const std::string& word) { return word.empty() || std::ranges::all_of(letters.Shape(word).Glyphs, isThere); });
+    return std::ranges::all_of(Text::Split(text, " "), [&](const std::string& word) {
+        return word.empty() || std::ranges::all_of(letters.Shape(word).Glyphs, isThere);
+    });
 }
 
 Typesetter::Piece Typesetter::MakeWord(Lettering& font, std::string_view word, std::size_t origin, float size, float tracking, Color tint) {

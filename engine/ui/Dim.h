@@ -12,9 +12,7 @@ public:
         Rect Place;
         float Corner = 0;
 
-        static Hole Round(Vec2 middle, float radius) {
-            return {{middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius}, radius};
-        }
+        static Hole Round(Vec2 middle, float radius) { return {{middle.X - radius, middle.Y - radius, 2 * radius, 2 * radius}, radius}; }
         bool operator==(const Hole&) const = default;
         bool Contains(Vec2 point) const;
         // How far it is narrower at this height than in its middle, on each side.

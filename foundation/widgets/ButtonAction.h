@@ -13,7 +13,8 @@ public:
 
 protected:
     void OnStart() override {
-        GetComponent<Button>()->OnClick.Add(this, [this] { PrefabsService::OpenUI(alias, _isGlobal ? PrefabType::Global : PrefabType::Local); });
+        GetComponent<Button>()->OnClick.Add(this,
+                                            [this] { PrefabsService::OpenUI(alias, _isGlobal ? PrefabType::Global : PrefabType::Local); });
     }
 
 private:

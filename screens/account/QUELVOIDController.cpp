@@ -137,6 +137,8 @@ template <class T> void QUELVOIDController::Send(const QUELVOAPI::Core::Request<
 
 void QUELVOIDController::SetBusy(bool isBusy) { GetComponent<CanvasGroup>()->Interactable = !isBusy; }
 
-void QUELVOIDController::Close() { EndAnim([this] { DestroyMySelf(); }); }
+void QUELVOIDController::Close() {
+    EndAnim([this] { DestroyMySelf(); });
+}
 
 }

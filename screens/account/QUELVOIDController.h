@@ -66,7 +66,8 @@ private:
     Ref<TextField> email, password, deletionCode;
     Ref<Label> emailText;
     Ref<ScrollView> accountsPlace;
-    Ref<Button> signInButton, signUpButton, restoreButton, changeButton, logOutButton, deleteButton, sendCodeButton, addAccountButton, closeButton;
+    Ref<Button> signInButton, signUpButton, restoreButton, changeButton, logOutButton, deleteButton, sendCodeButton, addAccountButton,
+        closeButton;
 };
 
 }

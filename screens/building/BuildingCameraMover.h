@@ -31,7 +31,6 @@ protected:
     void OnEnable() override { GetCamera()->Look(_positionA, _sizeA); }
 
 private:
-
     // Where it shows the whole bench, and where the computer alone.
     Vec2 _positionA, _positionB;
     float _sizeA = 5.4f, _sizeB = 5.4f;

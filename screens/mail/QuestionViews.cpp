@@ -64,7 +64,8 @@ void OptionsQuestionView::Select(int index) {
 }
 
 void OptionsQuestionView::ShowSelected() {
-    for (int index = 0; index < std::ssize(_lines); index++) _lines[static_cast<std::size_t>(index)]->SetSelected(_question->IsSelected(index));
+    for (int index = 0; index < std::ssize(_lines); index++)
+        _lines[static_cast<std::size_t>(index)]->SetSelected(_question->IsSelected(index));
 }
 
 void TextQuestionView::View(const std::shared_ptr<QuestionBase>& question) {

@@ -35,9 +35,7 @@ public:
     // The one that fits the question.
     static void Spawn(const std::shared_ptr<QuestionBase>& question, GameObject* content);
 
-    static void Members(auto& type) {
-        type.Field("description", &QuestionView::description).Field("required", &QuestionView::required);
-    }
+    static void Members(auto& type) { type.Field("description", &QuestionView::description).Field("required", &QuestionView::required); }
 
 protected:
     virtual void View(const std::shared_ptr<QuestionBase>& question) = 0;

@@ -74,6 +74,8 @@ void SurveyController::SetSending(bool isSending) {
         ShowProgress();
 }
 
-void SurveyController::Close() { EndAnim([this] { DestroyMySelf(); }); }
+void SurveyController::Close() {
+    EndAnim([this] { DestroyMySelf(); });
+}
 
 }

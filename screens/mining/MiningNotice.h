@@ -14,9 +14,7 @@ public:
 protected:
     void OnStart() override {
         constexpr float SecondsBetween = 3;
-        const auto refresh = [this] {
-            notification->SetActive(Core::UserService::Managers().MiningManager->IsAllComputersFinishMining());
-        };
+        const auto refresh = [this] { notification->SetActive(Core::UserService::Managers().MiningManager->IsAllComputersFinishMining()); };
         TimeService::Interval(SecondsBetween, std::function<void()>(refresh), this, true);
     }
 

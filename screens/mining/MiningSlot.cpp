@@ -75,7 +75,8 @@ void MiningSlot::Redraw() {
         _sign->ShowPrice(static_cast<int>(Mining().GetSlotDefaultPlaceInfo(_place)->Price.Amount));
     else if (_place->Mining.IsWorking() && level) {
         const auto cycle = Mining().GetMiningInfo(_place);
-        _sign->ShowMeter(level->DisplayLevel(), Mining().GetCurrentProfit(_place), static_cast<float>(std::clamp(cycle.Passed / cycle.Total, 0.0, 1.0)));
+        _sign->ShowMeter(level->DisplayLevel(), Mining().GetCurrentProfit(_place),
+                         static_cast<float>(std::clamp(cycle.Passed / cycle.Total, 0.0, 1.0)));
     } else
         _sign->ShowNothing();
 }

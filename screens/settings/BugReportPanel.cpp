@@ -62,7 +62,8 @@ Task<> BugReportPanel::Send(Ref<BugReportPanel> self, std::string message) {
 
     EventLogsAdapter::LogEvent(answer.IsSuccess ? ReportTags::ReportSent : ReportTags::ReportSentFailed);
     if (!answer.IsSuccess) ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("SETTINGS/report_failed"));
-    if (answer.IsSuccess) ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate(StaysHere() ? "SETTINGS/report_kept" : "SETTINGS/report_thanks"));
+    if (answer.IsSuccess)
+        ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate(StaysHere() ? "SETTINGS/report_kept" : "SETTINGS/report_thanks"));
     if (!self) co_return;
     self->submitButton->SetInteractable(true);
     if (!answer.IsSuccess) co_return;

@@ -19,8 +19,8 @@ public:
 };
 
 // Finds an object by a path of names, "Hud/Orders": the first one stands at the top of the scene, each other one anywhere below the
-// one before it, and ".." is what that hangs on. Among equals, what can be seen comes first. A component narrows it down to the objects below that bear one of
-// that class, of which the index chooses one.
+// one before it, and ".." is what that hangs on. Among equals, what can be seen comes first. A component narrows it down to the objects
+// below that bear one of that class, of which the index chooses one.
 class ObjectFind : public IFindable {
 public:
     std::string Path;

@@ -16,8 +16,8 @@ void RegisterPointerTypes() {
     Layout::Register<TutorialDialog>();
     Layout::Register<TutorialOutline>();
     Layout::Register<TutorialSlideHand>();
-    Types::RegisterByName<Core::Tutorial::TutorialStep, WaitStep, UIBlockStep, UIClickStep, Object2DClickStep, UIHighlightStep, UIScrollStep,
-                          WaitClickStep, UiBecameVisible>();
+    Types::RegisterByName<Core::Tutorial::TutorialStep, WaitStep, UIBlockStep, UIClickStep, Object2DClickStep, UIHighlightStep,
+                          UIScrollStep, WaitClickStep, UiBecameVisible>();
 }
 
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "screens/tutorial/TutorialLight.h"
 #include "screens/tutorial/TutorialDialog.h"
+#include "screens/tutorial/TutorialLight.h"
 #include "screens/tutorial/TutorialOverlay.h"
 
 namespace Wirecat {

@@ -17,11 +17,12 @@ bool TutorialService::IsTutorialRunning() {
 
 void TutorialService::Execute() {
     const auto user = User::Instance;
-    const auto stages = Core::Databases::CatalogueFile::Load<Core::Tutorial::TutorialStagesDb>(QUELVOAPI::Device::Resources / "Tutorial.json");
+    const auto stages =
+        Core::Databases::CatalogueFile::Load<Core::Tutorial::TutorialStagesDb>(QUELVOAPI::Device::Resources / "Tutorial.json");
     const QuestsService& quests = *QuestsService::Instance;
-    _manager = std::make_unique<TutorialManager>(*stages, Core::Tutorial::TriggerContext{.User = user,
-                                                                                         .Stories = &quests.QuestsManager().Stories(),
-                                                                                         .Intros = &quests.QuestIntros()});
+    _manager = std::make_unique<TutorialManager>(
+        *stages,
+        Core::Tutorial::TriggerContext{.User = user, .Stories = &quests.QuestsManager().Stories(), .Intros = &quests.QuestIntros()});
     _adFree = GameObject::Create("AdFree", Object());
     _adFree->SetActive(false);
     _adFree->AddComponent<AdFreeSystem>();

@@ -73,10 +73,14 @@ TEST_F(Days, TasksAreCollectedForPointsAndPointsForChests) {
 
 TEST_F(Days, EachTaskLeadsToWhereItIsDone) {
     using Core::DailyTasks::Tasks::Common::TaskPlace;
-    const std::pair<TaskPlace, const char*> places[]{{TaskPlace::Orders, "OrdersPanel"},         {TaskPlace::Shop, "Shop"},
-                                                     {TaskPlace::Chests, "IAPPanel"},            {TaskPlace::DarkMarket, "DarkMarket"},
-                                                     {TaskPlace::Cellar, "MiningRoom"},          {TaskPlace::Pipes, "FlowGamePanel"},
-                                                     {TaskPlace::Workbench, "TableSelector"},    {TaskPlace::Computers, "OrdersPanel"},
+    const std::pair<TaskPlace, const char*> places[]{{TaskPlace::Orders, "OrdersPanel"},
+                                                     {TaskPlace::Shop, "Shop"},
+                                                     {TaskPlace::Chests, "IAPPanel"},
+                                                     {TaskPlace::DarkMarket, "DarkMarket"},
+                                                     {TaskPlace::Cellar, "MiningRoom"},
+                                                     {TaskPlace::Pipes, "FlowGamePanel"},
+                                                     {TaskPlace::Workbench, "TableSelector"},
+                                                     {TaskPlace::Computers, "OrdersPanel"},
                                                      {TaskPlace::TasksOfToday, "DailyTaskPanel"}};
     for (const auto& [place, window] : places) {
         Play("tap Tasks");

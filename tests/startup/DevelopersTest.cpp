@@ -75,7 +75,8 @@ TEST_F(Developers, HaveTheOperationsOfTheirPanel) {
     EXPECT_EQ(User::Instance->Inventory->ComputerItems.Count(), 0);
     panel.Run("SkipWholeTutorialForAdmin; ClearOrders");
     Play("wait 1");
-    for (const char* wrong : {"", "Fly", "AddCurrency SOFT", "AddCurrency GOLD 3", "AddItem CP-999", "Set level.level 7; Fly"}) EXPECT_THROW(panel.Run(wrong), ArgumentException) << wrong;
+    for (const char* wrong : {"", "Fly", "AddCurrency SOFT", "AddCurrency GOLD 3", "AddItem CP-999", "Set level.level 7; Fly"})
+        EXPECT_THROW(panel.Run(wrong), ArgumentException) << wrong;
     for (const char* wrong : {"Set level.level banana", "Set level.level {}"}) EXPECT_THROW(panel.Run(wrong), Exception) << wrong;
     // Nothing is left of the lines that failed.
     panel.Run("ClearOrders");

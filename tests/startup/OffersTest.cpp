@@ -36,8 +36,9 @@ TEST(Offers, ComeWhenThePlayerHasLearnedTheGameAndStayAfterwards) {
         play("wait 11");
         play.Picture("offers-next");
         // A chest flies to the store, and is counted there.
-        User::Instance->Change(
-            [](User& user) { user.Inventory->LootBoxes.Add(std::make_shared<LootBoxInfo>(LootBoxInfo{LootBoxType::Rare, false, {}})); });
+        User::Instance->Change([](User& user) {
+            user.Inventory->LootBoxes.Add(std::make_shared<LootBoxInfo>(LootBoxInfo{LootBoxType::Rare, false, {}}));
+        });
         play("wait 0.7");
         play.Picture("offers-chest");
         play("tap Store");

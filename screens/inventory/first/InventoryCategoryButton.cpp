@@ -19,8 +19,8 @@ void InventoryCategoryButton::OnCreate() {
 void InventoryCategoryButton::UpdateCount() const {
     const auto& inventory = *User::Instance->Inventory;
     const auto isOfKind = [this](const auto& part) { return part->Category() & TabID(); };
-    const auto count = TabID() == ItemCategory::None ? inventory.UsedComputerItems.Count()
-                                                     : std::ranges::count_if(inventory.ComputerItems, isOfKind);
+    const auto count =
+        TabID() == ItemCategory::None ? inventory.UsedComputerItems.Count() : std::ranges::count_if(inventory.ComputerItems, isOfKind);
     _count->SetText(std::to_string(count));
 }
 

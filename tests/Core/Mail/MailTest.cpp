@@ -80,7 +80,8 @@ struct MailTest : PlayerTest {
 }
 
 TEST_F(MailTest, ShowsWhatIsMeantForThePlayerInTheFilesOrder) {
-    const std::string before = From("11:00:00Z", 2), now = From("12:00:00Z", 2), since = From("12:00:00Z", 3), zone = From("13:00:00+01:00", 4);
+    const std::string before = From("11:00:00Z", 2), now = From("12:00:00Z", 2), since = From("12:00:00Z", 3),
+                      zone = From("13:00:00+01:00", 4);
     const std::pair<const char*, std::string> mails[]{
         {"plain", ""},
         {"after", before},
@@ -108,10 +109,10 @@ TEST_F(MailTest, BringsTheLettersOfTheGameWhereNoneCanBeHad) {
 }
 
 TEST_F(MailTest, GivesEachGiftOnce) {
-    const std::string survey = R"("message":{"$t":"MailBox.SurveyMessage)" + Assembly + R"(,"questions":[{"$t":"MailBox.Survey.Core.TextQuestion)" +
-                               Assembly + "}]}";
-    MailBoxService& service = Load("[{\"id\":\"a\"," + Text + ",\"rewards\":[" + Coins(100) + "]},{\"id\":\"b\"," + Text + ",\"rewards\":[" +
-                                   Coins(30) + "]},{\"id\":\"s\"," + survey + ",\"rewards\":[" + Coins(1000) + "]}]");
+    const std::string survey = R"("message":{"$t":"MailBox.SurveyMessage)" + Assembly +
+                               R"(,"questions":[{"$t":"MailBox.Survey.Core.TextQuestion)" + Assembly + "}]}";
+    MailBoxService& service = Load("[{\"id\":\"a\"," + Text + ",\"rewards\":[" + Coins(100) + "]},{\"id\":\"b\"," + Text +
+                                   ",\"rewards\":[" + Coins(30) + "]},{\"id\":\"s\"," + survey + ",\"rewards\":[" + Coins(1000) + "]}]");
     const Mail::List mails = service.Mails();
     EXPECT_EQ(service.CountWaiting(), 3);
     EXPECT_TRUE(service.CollectMailReward(mails[0]));

@@ -4,11 +4,11 @@
 #include "Core/PlayerTest.h"
 #include "Core/Quests/QuestIntros.h"
 #include "Core/Quests/RegisterTypes.h"
-#include "Core/Tutorial/RegisterTypes.h"
 #include "Core/Quests/RequirementKinds.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Rewards/RewardKinds.h"
+#include "Core/Tutorial/RegisterTypes.h"
 #include "Core/Wallet/Wallet.h"
 
 #include <gmock/gmock.h>

@@ -30,9 +30,9 @@ TEST(TechPassData, BeginsAnewWithEachSeason) {
         TechPassData other = loaded;
         const bool isSeason = next == std::string("summer");
         other.SetTechPass(next, isSeason ? steps : std::vector<int>());
-        EXPECT_THAT(ToJson(other),
-                    testing::StartsWith(R"({"id":")" + std::string(isSeason ? next : "") +
-                                        R"(","collectedElements":[],"level":{"exp":0,"level":0,"canGoDown":false},"advancedBought":false)"));
+        EXPECT_THAT(ToJson(other), testing::StartsWith(
+                                       R"({"id":")" + std::string(isSeason ? next : "") +
+                                       R"(","collectedElements":[],"level":{"exp":0,"level":0,"canGoDown":false},"advancedBought":false)"));
         EXPECT_NO_THROW(other.LevelData.AddExperience(5, "star", false));
     }
 }

@@ -116,8 +116,8 @@ std::string Step(const std::string& id, const std::string& more = "", const std:
 TEST_F(TutorialTest, LeadsThroughAStageAndGoesOnAfterARestartWhereThePlayerWas) {
     Begin(R"({"id":"first","name":"First","triggers":{"triggers":[)" + On("door") + R"(]},
               "startActions":[{"$t":"Say","words":"hello"}],"completeActions":[{"$t":"Say","words":"bye"}],"steps":[)" +
-          Step("a", R"(,"_onShow":[{"$t":"Say","words":"look"}],"_onComplete":[{"$t":"Say","words":"well done"}])") + "," + Step("b") + "," +
-          Step("c", R"(,"_triggersProcessor":{"triggers":[{"$t":"StepCompletedTrigger","_stageId":"first","_stepId":"a"}]})") + "]}");
+          Step("a", R"(,"_onShow":[{"$t":"Say","words":"look"}],"_onComplete":[{"$t":"Say","words":"well done"}])") + "," + Step("b") +
+          "," + Step("c", R"(,"_triggersProcessor":{"triggers":[{"$t":"StepCompletedTrigger","_stageId":"first","_stepId":"a"}]})") + "]}");
     EXPECT_FALSE(Manager->IsAnyStageRunning());
     Switch::Set("door", true);
     EXPECT_TRUE(Manager->IsAnyStageRunning());
@@ -131,8 +131,9 @@ TEST_F(TutorialTest, LeadsThroughAStageAndGoesOnAfterARestartWhereThePlayerWas) 
     Do("b");
     EXPECT_FALSE(Manager->IsAnyStageRunning());
     EXPECT_EQ(Told.back(), "bye");
-    EXPECT_EQ(ToJson(*User->TutorialData),
-              R"({"stages":[{"id":"first","name":"First","isCompleted":true,"steps":[{"id":"a","name":""},{"id":"c","name":""},{"id":"b","name":""}]}]})");
+    EXPECT_EQ(
+        ToJson(*User->TutorialData),
+        R"({"stages":[{"id":"first","name":"First","isCompleted":true,"steps":[{"id":"a","name":""},{"id":"c","name":""},{"id":"b","name":""}]}]})");
     Told.clear();
     Begin();
     EXPECT_THAT(Told, IsEmpty());
@@ -161,7 +162,8 @@ TEST_F(TutorialTest, TakesAsDoneWhatThePlayerDoesUnasked) {
 }
 
 TEST_F(TutorialTest, CompletesStepsFromOutside) {
-    Begin(R"({"id":"s","steps":[)" + Step("a", R"(,"_canBeSaved":false,"_onComplete":[{"$t":"Say","words":"no"}])") + "," + Step("b") + "]}");
+    Begin(R"({"id":"s","steps":[)" + Step("a", R"(,"_canBeSaved":false,"_onComplete":[{"$t":"Say","words":"no"}])") + "," + Step("b") +
+          "]}");
     const auto before = Told;
     Manager->SetStepCompleted("s", "a");
     EXPECT_THAT(Showing(), ElementsAre("b"));

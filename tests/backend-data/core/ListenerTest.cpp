@@ -38,10 +38,11 @@ TEST(Listener, TellsOfEachNewValueThatItSees) {
 
 TEST(Listener, LooksFromAThreadOfItsOwnUntilItIsStopped) {
     std::atomic<int> value = 1, seen = 0;
-    Listener listener = Listener::Listen([&] { return value.load(); }, [&](int now) {
-        seen = now;
-        seen.notify_one();
-    });
+    Listener listener = Listener::Listen([&] { return value.load(); },
+                                         [&](int now) {
+                                             seen = now;
+                                             seen.notify_one();
+                                         });
     EXPECT_EQ(seen, 0);
     value = 2;
     seen.wait(0);

@@ -20,7 +20,5 @@ TEST_F(LayoutTest, APartThatUsesItselfIsNamed) {
     try {
         Layout::Create("parts/Mirror", nullptr);
         FAIL() << "It has no end";
-    } catch (const Exception& error) {
-        EXPECT_NE(error.Message().find("<Mirror> uses itself"), std::string::npos) << error.Message();
-    }
+    } catch (const Exception& error) { EXPECT_NE(error.Message().find("<Mirror> uses itself"), std::string::npos) << error.Message(); }
 }

@@ -123,7 +123,8 @@ TEST_F(KeyValueStoreTest, ReadsWhatAnEarlierVersionHasWritten) {
         sqlite3* file = nullptr;
         sqlite3_open(File.c_str(), &file);
         const std::string rows = "CREATE TABLE IF NOT EXISTS Entries (Key TEXT PRIMARY KEY, Value TEXT NOT NULL);"
-                                 "INSERT INTO Entries VALUES ('parts', '" + text + "')";
+                                 "INSERT INTO Entries VALUES ('parts', '" +
+                                 text + "')";
         EXPECT_EQ(sqlite3_exec(file, rows.c_str(), nullptr, nullptr, nullptr), SQLITE_OK);
         sqlite3_close(file);
     };

@@ -53,7 +53,8 @@ TEST_F(Widgets, RunThroughTheirBoxOnlyWhenTheyAreLonger) {
 }
 
 TEST_F(Widgets, StandAtBothEndsOfARowWhenTheyAreTwo) {
-    GameObject* root = Build(R"(<CustomGridLayoutGroup name="Grid" left="0" top="0" width="230" height="0" fitHeight="true" cell="100 50" gap="10 5">
+    GameObject* root =
+        Build(R"(<CustomGridLayoutGroup name="Grid" left="0" top="0" width="230" height="0" fitHeight="true" cell="100 50" gap="10 5">
         <Object name="Left"/><Object name="Right"/></CustomGridLayoutGroup>)");
     const Transform &grid = root->Find("Grid")->Transform, &right = root->Find("Right")->Transform;
     Frames(1);
