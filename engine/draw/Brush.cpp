@@ -77,6 +77,11 @@ const Pixel* Brush::Take(const PicturePage& page, Pixels::Way way, int count) {
     // Most pictures are drawn in their own size.
     const bool isWhole = way.StepX == std::int64_t(1) << 32 && partOf(way.X) == 0 && way.X >= 0 && last >> 32 < page.Width;
     if (isWhole) return from;
+    // The middle of a panel is the same all along, and a few pixels tell it of many.
+    if (end - first < count && std::ranges::all_of(from, from + (end - first), [&](Pixel pixel) { return pixel == *from; })) {
+        std::fill_n(_line.begin(), count, *from);
+        return _line.data();
+    }
     Pixels::Stretch(_line.data(), from, end - first, way.X - (std::int64_t(first) << 32), way.StepX, count);
     return _line.data();
 }
