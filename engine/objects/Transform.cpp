@@ -7,6 +7,11 @@
 
 namespace Engine {
 
+Affine Affine::Turned(float degrees) {
+    const float angle = degrees * std::numbers::pi_v<float> / 180, cosine = std::cos(angle), sine = std::sin(angle);
+    return {cosine, sine, -sine, cosine, 0, 0};
+}
+
 Affine Affine::Inverse() const {
     const float determinant = XX * YY - XY * YX;
     if (determinant == 0) return {0, 0, 0, 0, 0, 0};
@@ -126,12 +131,9 @@ void Transform::Resolve() const {
     }
     _size = parentSize * (_anchorMax - _anchorMin) + _sizeDelta;
     const Vec2 pivot = parentSize * (_anchorMin + (_anchorMax - _anchorMin) * _pivot) + _position;
-    Affine own{_scale.X, 0, 0, _scale.Y, pivot.X, pivot.Y};
-    if (_rotation != 0) {
-        const float angle = _rotation * std::numbers::pi_v<float> / 180, cosine = std::cos(angle), sine = std::sin(angle);
-        own = {cosine * _scale.X, sine * _scale.X, -sine * _scale.Y, cosine * _scale.Y, pivot.X, pivot.Y};
-    }
-    _toRoot = (parent * own).Moved({-_size.X * _pivot.X, -_size.Y * _pivot.Y});
+    Affine own{_scale.X, 0, 0, _scale.Y, 0, 0};
+    if (_rotation != 0) own = Affine::Turned(_rotation) * own;
+    _toRoot = (parent.Moved(pivot) * own).Moved({-_size.X * _pivot.X, -_size.Y * _pivot.Y});
     _isResolved = true;
 }
 

@@ -8,6 +8,8 @@ namespace Engine {
 struct Affine {
     float XX = 1, XY = 0, YX = 0, YY = 1, X = 0, Y = 0;
 
+    // Clockwise, round the origin.
+    static Affine Turned(float degrees);
     constexpr Vec2 operator*(Vec2 point) const { return {XX * point.X + YX * point.Y + X, XY * point.X + YY * point.Y + Y}; }
     constexpr Affine operator*(const Affine& inner) const {
         return {XX * inner.XX + YX * inner.XY, XY * inner.XX + YY * inner.XY,   XX * inner.YX + YX * inner.YY,

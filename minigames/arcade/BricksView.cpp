@@ -22,8 +22,6 @@ constexpr float ThreadWidth = 5;
 constexpr std::size_t ThreadPieces = 12;
 constexpr float ThreadPiece = 14;
 
-Affine Turned(float radians) { return {std::cos(radians), std::sin(radians), -std::sin(radians), std::cos(radians), 0, 0}; }
-
 }
 
 void BricksView::Show(const Game* game) {
@@ -47,7 +45,7 @@ void BricksView::Advance(float seconds) {
 
 void BricksView::DrawBrick(const Brick& brick, float fallen, float alpha) const {
     const Vec2 middle = brick.Place.Center() + Vec2{0, FallDepth * fallen * fallen}, size = brick.Place.Size();
-    const Affine toRoot = Object()->Transform.ToRoot().Moved(middle) * Turned(FallDegrees * fallen * std::numbers::pi_v<float> / 180);
+    const Affine toRoot = Object()->Transform.ToRoot().Moved(middle) * Affine::Turned(FallDegrees * fallen);
     const Picture& picture = Canvas::Instance->Find("brick-" + std::to_string(brick.Row + 1));
     Canvas::Instance->Draw(picture, toRoot, {-size.X / 2, -size.Y / 2, size.X, size.Y}, Color{}.WithAlpha(alpha), 1);
 }
@@ -56,7 +54,7 @@ void BricksView::DrawThread(Painter& painter) const {
     Vec2 from = _game->Ball();
     for (const Vec2 to : _thread) {
         const Vec2 way = to - from;
-        const Affine toRoot = Object()->Transform.ToRoot().Moved(from) * Turned(std::atan2(way.Y, way.X));
+        const Affine toRoot = Object()->Transform.ToRoot().Moved(from) * Affine::Turned(std::atan2(way.Y, way.X) * 180 / std::numbers::pi_v<float>);
         painter.DrawRect(toRoot, {0, -ThreadWidth / 2, way.Length(), ThreadWidth}, Wool);
         from = to;
     }

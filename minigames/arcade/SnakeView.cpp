@@ -44,9 +44,8 @@ void SnakeView::Show(const Game* game) {
 
 void SnakeView::Draw(std::string_view name, Cell cell, float degrees, float scale) const {
     const Picture& picture = Canvas::Instance->Find(std::string(name));
-    const float angle = degrees * std::numbers::pi_v<float> / 180, cosine = std::cos(angle), sine = std::sin(angle);
     const Vec2 middle{(static_cast<float>(cell.Column) + 0.5f) * CellSize, (static_cast<float>(cell.Row) + 0.5f) * CellSize};
-    const Affine toRoot = Object()->Transform.ToRoot().Moved(middle) * Affine{cosine, sine, -sine, cosine, 0, 0};
+    const Affine toRoot = Object()->Transform.ToRoot().Moved(middle) * Affine::Turned(degrees);
     const Vec2 corner = picture.Pivot * -scale, size = picture.Size * scale;
     Canvas::Instance->Draw(picture, toRoot, {corner.X, corner.Y, size.X, size.Y}, {}, 1);
 }

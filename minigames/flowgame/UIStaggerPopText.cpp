@@ -42,10 +42,9 @@ void UIStaggerPopText::OnDraw(Painter& painter) {
         if (progress <= 0) break;
         const GlyphQuad& quad = _letters.Quads[i];
         const Vec2 middle = Vec2{quad.Place.X, quad.Place.Y} + Vec2{quad.Place.Width, quad.Place.Height} / 2;
-        const float angle = LeanAt(progress) * Rock * std::numbers::pi_v<float> / 180, size = SizeAt(progress);
-        const float cos = std::cos(angle) * size, sin = std::sin(angle) * size;
-        const Affine pop{cos, sin, -sin, cos, middle.X, middle.Y + HeightAt(progress) * Rise};
-        canvas.Draw({_letters.Size, {quad}, {}, {}}, (corner * pop).Moved(middle * -1), {},
+        const float size = SizeAt(progress);
+        const Affine pop = corner.Moved(middle + Vec2{0, HeightAt(progress) * Rise}) * Affine::Turned(LeanAt(progress) * Rock);
+        canvas.Draw({_letters.Size, {quad}, {}, {}}, (pop * Affine{size, 0, 0, size}).Moved(middle * -1), {},
                     Tint().WithAlpha(Alpha() * OpacityAt(progress)));
     }
 }

@@ -50,13 +50,10 @@ void TutorialPointer::Init(ClickPointerType type, TutorialArrowDirection directi
 }
 
 Rect TutorialPointer::CoveredFrom(Vec2 tip, Direction direction) const {
-    const float turn = TurnOf(_type, direction) * std::numbers::pi_v<float> / 180;
-    const auto place = [&](Vec2 own) {
-        return tip + Vec2{own.X * std::cos(turn) - own.Y * std::sin(turn), own.X * std::sin(turn) + own.Y * std::cos(turn)};
-    };
+    const Affine turned = Affine::Turned(TurnOf(_type, direction));
     const Transform& drawn = picture->Object()->Transform;
     const Vec2 size = drawn.Size(), corner = drawn.Pivot() * size * -1;
-    const Vec2 one = place(corner - Vec2{0, BounceHeight}), other = place(corner + size);
+    const Vec2 one = tip + turned * (corner - Vec2{0, BounceHeight}), other = tip + turned * (corner + size);
     return {std::min(one.X, other.X), std::min(one.Y, other.Y), std::abs(other.X - one.X), std::abs(other.Y - one.Y)};
 }
 
