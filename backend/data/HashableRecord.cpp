@@ -21,12 +21,6 @@ constexpr const char* DamagedMark = "_Damaged";
 // Letters of the eight digests that are remembered, each with a blank before it.
 constexpr std::size_t MostKnown = 8 * 65;
 
-// Memory for the copy of a member's text that the store gets. All records are saved on one thread.
-std::string CopyMemory;
-
-// Whether a text takes little of the memory that another has.
-bool IsMuchLess(const std::string& text, const std::string& memory) { return text.size() < memory.capacity() / 4; }
-
 // Logs what can't be read of a record, and takes down that it isn't whole.
 JsonErrorHandler Note(bool& isWhole) {
     return [&isWhole](const JsonException& error) {
@@ -71,24 +65,19 @@ void HashableRecord::SaveOwed() {
 
 void HashableRecord::SaveOnDevice() {
     if (IsFromLaterVersion()) return;
-    const std::span<const Member> members = RecordType().Members();
     const std::string key = Key();
-    _saved.resize(members.size());
     std::vector<KeyValueStore::Change> changes;
-    std::vector<std::pair<std::size_t, std::string>> changed;
-    for (std::size_t i = 0; i < members.size(); ++i) {
-        std::string text = MemberJson(Whole(), members[i], std::move(_memory));
+    for (const Member& member : RecordType().Members()) {
+        std::string entry = key + MemberMark + member.Key, text = MemberJson(Whole(), member, std::move(_memory));
         // One that can't be written stays as it was.
-        if (text.empty() || text == _saved[i]) {
+        if (text.empty() || Device::Settings->Holds(entry, text)) {
             _memory = std::move(text);
             continue;
         }
         // The memory of a long text is for long ones.
-        if (IsMuchLess(text, text)) _memory = std::exchange(text, std::string(text));
-        changes.push_back({key + MemberMark + members[i].Key, IsMuchLess(text, CopyMemory) ? std::string() : std::move(CopyMemory)});
-        changes.back().Value = text;
-        changes.push_back({key + ChecksumMark + members[i].Key, ToHex(Hash::Sha256(text))});
-        changed.emplace_back(i, std::move(text));
+        if (text.size() < text.capacity() / 4) _memory = std::exchange(text, std::string(text));
+        changes.push_back({key + ChecksumMark + member.Key, ToHex(Hash::Sha256(text))});
+        changes.push_back({std::move(entry), std::move(text)});
     }
     if (_standing == Standing::Current)
         changes.push_back({key + LocalModifiedMark, JSON::To(Modules::TimeStampModule::UtcNow().ToLocal())});
@@ -96,11 +85,7 @@ void HashableRecord::SaveOnDevice() {
     Device::Settings->Write(std::move(changes));
     _isOwed = false;
     for (KeyValueStore::Change& change : changes) {
-        if (change.Value->capacity() > CopyMemory.capacity()) CopyMemory = std::move(*change.Value);
-    }
-    for (auto& [i, text] : changed) {
-        _saved[i].swap(text);
-        if (text.capacity() > _memory.capacity()) _memory = std::move(text);
+        if (change.Value->capacity() > _memory.capacity()) _memory = std::move(*change.Value);
     }
 }
 
@@ -108,9 +93,8 @@ bool HashableRecord::ReadFromDevice() {
     const std::string key = Key();
     if (Device::Settings->KeysWith(key + MemberMark).empty()) return false;
     bool isWhole = true, hasAllMembers = true;
-    _saved.clear();
     for (const Member& member : RecordType().Members()) {
-        const std::string& text = _saved.emplace_back(Device::Settings->Get(key + MemberMark + member.Key));
+        const std::string text = Device::Settings->Get(key + MemberMark + member.Key);
         const std::string checksum = Device::Settings->Get(key + ChecksumMark + member.Key);
         // A disk can change a digit, and the text still reads well.
         if (!checksum.empty() && checksum != ToHex(Hash::Sha256(text))) {
@@ -158,9 +142,10 @@ void HashableRecord::Know(const std::string& digest) {
 
 std::string HashableRecord::Text() const {
     JSON::Object object;
-    const std::span<const Member> members = RecordType().Members();
-    for (std::size_t i = 0; i < _saved.size(); ++i) {
-        if (!_saved[i].empty()) object.AddJson(members[i].Key, _saved[i]);
+    const std::string key = Key() + MemberMark;
+    for (const Member& member : RecordType().Members()) {
+        const std::string text = Device::Settings->Get(key + member.Key);
+        if (!text.empty()) object.AddJson(member.Key, text);
     }
     return object.Text();
 }

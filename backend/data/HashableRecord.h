@@ -79,8 +79,6 @@ private:
     // for newer than it is. What stands apart is not posted at all.
     enum class Standing { Current, Unknown, Apart };
 
-    // The members in the order of their list.
-    std::vector<std::string> _saved;
     // Memory for the next text of a member: to ask the system for it with each change would cost more than the writing.
     std::string _memory;
     // The last such digests: a slow post can arrive after a later one.

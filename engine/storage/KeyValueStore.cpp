@@ -168,6 +168,12 @@ std::string KeyValueStore::Get(std::string_view key) const {
     return found == _values.end() ? "" : found->second;
 }
 
+bool KeyValueStore::Holds(std::string_view key, std::string_view value) const {
+    const std::scoped_lock lock(_lock);
+    const auto found = _values.find(key);
+    return found == _values.end() ? value.empty() : found->second == value;
+}
+
 int KeyValueStore::GetInt(std::string_view key) const {
     const std::string text = Get(key);
     int value = 0;

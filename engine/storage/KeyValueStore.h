@@ -25,6 +25,8 @@ public:
     bool Has(std::string_view key) const;
     // A missing key reads as "".
     std::string Get(std::string_view key) const;
+    // Whether that is what it would read, without a copy.
+    bool Holds(std::string_view key, std::string_view value) const;
     // 0 when the key is missing or holds no number.
     int GetInt(std::string_view key) const;
     // They are sorted by their bytes.
