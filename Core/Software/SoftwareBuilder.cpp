@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Computer/DriveSpace.h"
+#include "Core/Orders/OrdersData.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Software/SoftwareDb.h"
 #include "Core/User/User.h"
@@ -60,10 +61,23 @@ bool SoftwareBuilder::CanInstall(const std::string& id) const {
     return space.Free() >= item->Size.MemorySize || Refuse(Reasons::NotEnoughDriveSpace);
 }
 
+const SoftwareInfo* SoftwareBuilder::Brought() const {
+    const auto order = _user->OrdersData2->GetOrderByComputerId(_computer->ID);
+    return order ? &order->Computer->SoftwareInfo : nullptr;
+}
+
+bool SoftwareBuilder::IsOwnedOS(const std::string& osId) const {
+    const auto has = [&osId](const Software::SoftwareInfo& software) {
+        return software.SoftwareID == osId && software.InstallInfo.IsPurchased;
+    };
+    const auto* brought = Brought();
+    return has(SoftwareInfo()) || (brought && has(*brought));
+}
+
 bool SoftwareBuilder::PurchaseOS(const std::string& osId) {
     const auto os = SoftwareDb::Instance->OSs[osId];
     if (!os) return Refuse(Reasons::NotFound);
-    const bool isOwned = SoftwareInfo().SoftwareID == osId && SoftwareInfo().InstallInfo.IsPurchased;
+    const bool isOwned = IsOwnedOS(osId);
     if (!isOwned && !HasEnough(*os)) return Refuse(Reasons::NotEnoughMoney);
     SoftwareInfo().SetPurchasedOS(osId);
     if (!isOwned) Pay(*os);
@@ -75,6 +89,11 @@ bool SoftwareBuilder::InstallOS() {
     if (id.empty()) return Refuse(Reasons::NotPurchased);
     if (!CanInstall(id)) return false;
     SoftwareInfo().SetInstalledOS(*SoftwareDb::Instance);
+    if (const auto* brought = Brought()) {
+        for (const AppInfo& app : brought->Apps) {
+            if (app.InstallInfo.IsPurchased) SoftwareInfo().PurchaseApp(app.AppId);
+        }
+    }
     LeaveCache(*SoftwareDb::Instance->OSs[id]);
     OnInstallOs();
     return true;

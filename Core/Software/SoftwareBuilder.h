@@ -44,9 +44,11 @@ public:
     // Whether the drives have room for it.
     bool CanInstall(const std::string& id) const;
 
-    // Costs nothing when this computer has it already.
+    // Whether it is paid for this computer: by the player, or by the customer who brought it.
+    bool IsOwnedOS(const std::string& osId) const;
+    // Costs nothing then.
     bool PurchaseOS(const std::string& osId);
-    // The one that was bought.
+    // The one that was bought. What a customer has paid for can be installed again with it, whatever became of it.
     bool InstallOS();
     void DeleteOS() { SoftwareInfo().RemoveOS(); }
 
@@ -64,6 +66,8 @@ private:
     bool HasEnough(const SoftwareItem& item) { return _wallet.SOFT.Value() >= static_cast<float>(item.Price); }
     void Pay(const SoftwareItem& item);
     void LeaveCache(const SoftwareItem& item) const;
+    // What was on a customer's computer when it came; null on one of the player's own.
+    const Software::SoftwareInfo* Brought() const;
 
     std::shared_ptr<UserSystem::User> _user;
     std::shared_ptr<ComputerSystem::Computer> _computer;

@@ -236,6 +236,15 @@ def bell(a):
         f.add(poly([(s * 4.1, -2.6), (s * 4.3, -6.2), (s * 1.6, -4.6)]), "#F2B63A")
 
 
+def reputation():
+    """The star of a new level, with a middle, so that nobody takes it for one of those that customers pay with."""
+    a = star()
+    f = Cam(20, 14, 10).front(a, 0, 1.5, 0)
+    f.add(oval(0, .4, 2.5), "#FFF0D6", stroke="#E0702E", sw=.25)
+    f.add(poly([(0, -1.3), (1.5, .4), (.6, .4), (.6, 1.9), (-.6, 1.9), (-.6, .4), (-1.5, .4)]), "#3A1408")
+    return a
+
+
 MATERIALS = {"spare_screw": screw_, "cable_tie": tie, "rubber_foot": foot, "copper_wire": wire, "sheet_of_steel": steel, "brass_hinge": hinge, "glass_fuse": fuse,
              "quiet_motor": motor, "golden_cat_bell": bell}
 
@@ -260,7 +269,7 @@ def sprites():
         out["loot_box-" + rarity] = loot(col, mix(col, "#FFF3DC", .72))
     out.update({"flow_game_bonuses-AdditionalTime": bonus(stopwatch), "flow_game_bonuses-AdditionalMoves": bonus(steps), "flow_game_bonuses-PathHint": bonus(way),
                 "flow_game_bonuses-AllBonuses": bonus(stopwatch, steps, way), "remove_ads-remove_ads": no_ads(), "flow_game_puzzles-bonus_puzzle": puzzle(),
-                "energy-energy": energy(), "ads-ad": advert(), "reputation-Reputation": star()})
+                "energy-energy": energy(), "ads-ad": advert(), "reputation-Reputation": reputation()})
     out.update({"unlock_reward-" + system: unlocked(sign) for system, sign in SYSTEMS.items()})
     out.update({"floppies-floppy-" + number: floppy(number.rstrip("strndh"), col) for number, col in FLOPPIES.items()})
     out.update(materials())

@@ -18,7 +18,7 @@ struct RemoteConfigEntry {
 };
 
 inline constexpr RemoteConfigEntry RemoteConfigDefinition[] = {
-    {RemoteConfigKeys::InterstitialAdsDelay, "180"},
+    {RemoteConfigKeys::InterstitialAdsDelay, "900"},
     {RemoteConfigKeys::DailyTopUpCumulative, "true"},
 };
 

@@ -52,16 +52,16 @@ GameObject* OSSelector::ClearStage() {
 
 void OSSelector::ShowSystems() {
     placeToSpawn->DestroyChildren();
-    const auto& software = MonitorController::Instance->SoftwareInfo();
+    const auto& session = MonitorController::Instance->Session();
     std::vector<std::shared_ptr<const Core::Databases::Software::OS>> systems;
     for (const auto& os : Core::Databases::SoftwareDb::Instance->OSs) systems.push_back(os);
     std::ranges::stable_sort(systems, {}, [](const auto& os) { return os->Price; });
     for (const auto& os : systems) {
-        const bool isOwned = software.InstallInfo.IsPurchased && software.SoftwareID == os->ID;
+        const bool isOwned = session->IsOwnedOS(os->ID);
         auto* button = Layout::Create("parts/OSButton", placeToSpawn.Get())->GetComponent<OSButton>();
         button->Init(*os, isOwned,
                      [this, os, isOwned] { AskToBuy(this, os->Model, isOwned ? 0 : os->Price, [this, os] { BuyOS(os->ID); }); });
-        button->SetChosen(isOwned && alreadyPressed, !alreadyPressed);
+        button->SetChosen(alreadyPressed && session->SoftwareInfo().SoftwareID == os->ID, !alreadyPressed);
     }
 }
 

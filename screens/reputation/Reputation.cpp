@@ -23,7 +23,7 @@ void Reputation::OnStart() {
     level->OnLevelDown.Add(this, &Reputation::Refresh);
     level->OnExpGained.Add(this, [this](int, int gained, int) {
         Refresh();
-        if (gained > 0 && RewardsController::Instance) RewardsController::Instance->SpawnReputationReward(Object(), gained);
+        if (gained > 0 && RewardsController::Instance) RewardsController::Instance->SpawnExperienceReward(Object(), gained);
     });
     QuelvoLocalization::OnLocalizationChanged().Add(this, &Reputation::Refresh);
     actionBtn->OnClick.Add(this, &Reputation::ShowNumbers);

@@ -57,6 +57,10 @@ void MainPCControlPanel::OnStart() {
     moveBtn->OnClick.Add(this, &MainPCControlPanel::MovePc);
     nextBtn->OnClick.Add(this, [this] { Step(1); });
     previousBtn->OnClick.Add(this, [this] { Step(-1); });
+    _handOverBtn->OnClick.Add(this, [this] {
+        Close();
+        PrefabsService::OpenUI("OrdersPanel", PrefabType::Local);
+    });
     closeBtn->OnClick.Add(this, &MainPCControlPanel::Close);
     _background->OnClick.Add(this, &MainPCControlPanel::Close);
 }
@@ -87,8 +91,10 @@ void MainPCControlPanel::ShowComputer() {
     mainScore->SetText(ComputerText::Score(computer));
     _name->SetText(ComputerText::Name(computer, order));
     _number->SetText(Format("<color=#FFC400>{0}</color>/{1}", _currentIndex + 1, _roomInteractions.size()));
+    const bool isReady = order && order->IsCompleted(&computer, Core::Orders::Catalogues::Loaded());
     _facts->SetActive(!order);
-    _wishes->SetActive(order != nullptr);
+    _wishes->SetActive(order && !isReady);
+    _handOverBtn->Object()->SetActive(isReady);
     if (order) {
         _wish->SetText(TellWishes(*order));
         requirementsPlace->Init(*order);

@@ -43,7 +43,8 @@ public:
             .Field("_system", &MainPCControlPanel::_system)
             .Field("_wishes", &MainPCControlPanel::_wishes)
             .Field("requirementsPlace", &MainPCControlPanel::requirementsPlace)
-            .Field("_wish", &MainPCControlPanel::_wish);
+            .Field("_wish", &MainPCControlPanel::_wish)
+            .Field("_handOverBtn", &MainPCControlPanel::_handOverBtn);
     }
 
 protected:
@@ -66,7 +67,7 @@ private:
     static inline Ref<MainPCControlPanel> _instance;
 
     Ref<DimHole> _hole;
-    Ref<Button> _background, closeBtn, previousBtn, nextBtn;
+    Ref<Button> _background, closeBtn, previousBtn, nextBtn, _handOverBtn;
     Ref<Label> mainScore, _name, _number, _consumption, _supply, _system, _wish;
     Ref<PCControlPanelButton> powerOnBtn, editBtn, overviewBtn, disassembleBtn, moveBtn;
     Ref<CanvasGroup> nextPcGrp;

@@ -1,6 +1,7 @@
 #include "Core/Orders/Technical/Order.h"
 
 #include "Core/Orders/GeneratePcByCompleteOrder.h"
+#include "Core/Orders/Requirements/SoftwareRequirements.h"
 #include "Core/Orders/Technical/ComputerGeneratorByTechOrder.h"
 #include "Core/Orders/Technical/ComputerGeneratorByTechOrderAndPc.h"
 #include "Core/Orders/Technical/Requirements/SoftwareRequirements.h"
@@ -20,8 +21,9 @@ namespace {
 constexpr int Attempts = 25;
 // What customers have left on their drives.
 constexpr Databases::ComputerItems::ItemsDetails::MemorySize Leftovers{500 << 20};
-// Customers with viruses have bought it and never started it. Else a virus that fills the drives could leave no space for it.
-constexpr const char* Antivirus = "PR-004";
+// Customers who need them have bought them and never started them. Else a virus that fills the drives could leave no space, and the
+// cure would cost the player more than it brings.
+constexpr const char *Drivers = "PR-003", *Antivirus = "PR-004";
 
 // The rank puts them as the player reads them: from the case inwards, and what is about no part last.
 int GetRank(const Orders::Requirements::Requirement& requirement) {
@@ -55,10 +57,27 @@ void AddSoftware(Computer& computer, const std::vector<Order::Requirement>& requ
     software.SetPurchasedOS((*(db.OSs.begin() + draft.Random.Int(0, db.OSs.Count())))->ID);
     software.SetInstalledOS(db);
     software.Cache.AddCache(Computer::OrderSource, Leftovers);
+    const auto bring = [&software](const char* program) {
+        software.PurchaseApp(program);
+        software.InstallApp(program);
+    };
+    if (AsksFor<UpdateDrivers>(requirements)) bring(Drivers);
     if (!AsksFor<CleanViruses>(requirements)) return;
-    software.PurchaseApp(Antivirus);
-    software.InstallApp(Antivirus);
+    bring(Antivirus);
     ComputerSystem::Software::VirusesGenerationFactory::TryAddVirus(software, 1);
+}
+
+// Customers have paid for what they want to have installed.
+void AddPurchases(Computer& computer, const Orders::Order& order) {
+    using namespace Orders::Requirements::Software;
+    for (const auto& requirement : order.Requirements) {
+        const auto* wish = dynamic_cast<const InstallSoftwareRequirement*>(requirement.get());
+        if (!wish) continue;
+        if (dynamic_cast<const InstallOSRequirement*>(wish))
+            computer.SoftwareInfo.SetPurchasedOS(wish->SoftwareId);
+        else
+            computer.SoftwareInfo.PurchaseApp(wish->SoftwareId);
+    }
 }
 
 }
@@ -111,6 +130,7 @@ RuntimeOrder Order::Try(const Catalogues& catalogues, Random& random, std::strin
         if (!order->Requirements.back()) return fail("The computer gives nothing to ask for");
     }
     std::ranges::stable_sort(order->Requirements, {}, [](const auto& requirement) { return GetRank(*requirement); });
+    if (order->Computer) AddPurchases(*order->Computer, *order);
     order->Rewards = {MakeReward(requirements, draft)};
 
     // A copy, so that the order itself hasn't been tested yet.

@@ -48,6 +48,20 @@ TEST_F(TemplatesTest, GiveOrdersThatCanBeDoneAtEachLevel) {
     }
 }
 
+TEST_F(TemplatesTest, NeverLetThePlayerPayForACustomersSoftware) {
+    for (const auto& tech : Templates->SoftwareOrders) {
+        const Catalogues sold = Catalogues::SoldAt(tech->Levels.From);
+        const auto order = tech->Create(sold);
+        const auto finished = GeneratePcByCompleteOrder(sold, *order).GenerateCompletedComputer();
+        const auto& brought = order->Computer->SoftwareInfo;
+        EXPECT_EQ(finished->SoftwareInfo.SoftwareID, brought.SoftwareID) << tech->OrderId;
+        const auto isPaid = [&](const std::string& id) { return brought.GetApp(id) && brought.GetApp(id)->InstallInfo.IsPurchased; };
+        for (const auto& app : finished->SoftwareInfo.Apps)
+            EXPECT_TRUE((*sold.Software)[app.AppId]->Price == 0 || isPaid(app.AppId)) << tech->OrderId << ", " << app.AppId;
+        EXPECT_TRUE(!finished->SoftwareInfo.HaveDrivers() || isPaid("PR-003")) << tech->OrderId;
+    }
+}
+
 TEST_F(TemplatesTest, TellStoriesWithoutGaps) {
     for (const auto& tech : All()) {
         const Catalogues sold = Catalogues::SoldAt(tech->Levels.From);

@@ -1,5 +1,6 @@
 #include "Core/Software/SoftwareBuilder.h"
 #include "Core/Inventory/Inventory.h"
+#include "Core/Orders/OrdersData.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Software/DeskTest.h"
 #include "Core/User/User.h"
@@ -7,6 +8,7 @@
 using namespace Wirecat;
 using namespace Wirecat::Core;
 using namespace Wirecat::Core::ComputerSystem::Software;
+using ComputerSystem::Computer;
 using Databases::ComputerItems::ItemsDetails::MemorySize;
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -44,6 +46,21 @@ TEST_F(SoftwareBuilderTest, SellsAndInstallsASystem) {
     Builder->DeleteOS();
     EXPECT_FALSE(Builder->PurchaseOS("OS-1"));
     EXPECT_THAT(Refusals->Reasons, ElementsAre("not_purchased", "not_enough_money"));
+}
+
+TEST_F(SoftwareBuilderTest, ChargesNobodyForWhatACustomerHasPaid) {
+    auto order = std::make_shared<Orders::Order>();
+    order->Computer = std::make_shared<Computer>(*PC);
+    order->Computer->SoftwareInfo.SetPurchasedOS("OS-1");
+    order->Computer->SoftwareInfo.PurchaseApp("GM-1");
+    User->OrdersData2->Orders.Add(order);
+    // Whatever was tried on it first, and whoever deleted it.
+    EXPECT_TRUE(Builder->PurchaseOS("OS-2"));
+    Builder->DeleteOS();
+    EXPECT_TRUE(Builder->PurchaseOS("OS-1"));
+    EXPECT_TRUE(Builder->InstallOS());
+    EXPECT_TRUE(Builder->SoftwareInfo().GetApp("GM-1")->InstallInfo.IsPurchased);
+    EXPECT_EQ(Money(), 500);
 }
 
 TEST_F(SoftwareBuilderTest, InstallsNothingThatTheDrivesCannotHold) {

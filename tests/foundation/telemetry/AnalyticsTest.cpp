@@ -147,10 +147,10 @@ TEST_F(AnalyticsTest, ValuesFromAfarTakeThePlaceOfTheDefaults) {
         int Delay;
         bool IsCumulative;
     } const cases[] = {
-        {nullptr, 180, true},
+        {nullptr, 900, true},
         {R"({"interstitial_ads_delay":90,"daily_top_up_cumulative":false})", 90, false},
-        {R"({"interstitial_ads_delay":"soon","daily_top_up_cumulative":"false"})", 180, false},
-        {R"({"interstitial_ads_delay":90)", 180, true},
+        {R"({"interstitial_ads_delay":"soon","daily_top_up_cumulative":"false"})", 900, false},
+        {R"({"interstitial_ads_delay":90)", 900, true},
     };
     for (const auto& [file, delay, isCumulative] : cases) {
         if (file) Files::Write(Folder / "remote-config.json", file);
