@@ -23,10 +23,7 @@ public:
     }
 
 private:
-    // Where a virus has deleted the whole system, there is none left either, but nobody would call that cured.
-    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override {
-        return computer.SoftwareInfo.InstallInfo.IsInstalled && !computer.SoftwareInfo.HaveViruses();
-    }
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override { return !computer.SoftwareInfo.HaveViruses(); }
 };
 
 class UpdateDriversRequirement : public SoftwareRequirement {
