@@ -46,7 +46,11 @@ void CleaningController::EnableCleaning(bool enabled) {
 
 void CleaningController::Refresh() {
     const auto& rules = *Core::UserService::Managers().CleaningManager;
-    for (const auto& view : _dirtyItemViews) view->SetCleanable(_isCleaning && rules.Blockers(_room, view->Item()).empty());
+    for (const auto& view : _dirtyItemViews) {
+        const bool isFree = rules.Blockers(_room, view->Item()).empty();
+        view->SetCleanable(_isCleaning && isFree);
+        view->SetTappable(!_isCleaning || isFree);
+    }
     GrayActive(_isCleaning);
 }
 

@@ -6,6 +6,7 @@
 #include "Core/Wallet/Wallet.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/PrefabsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
 #include "screens/rooms/CleaningController.h"
@@ -23,6 +24,10 @@ std::string Translate(const DirtyItemView& piece, const char* ending) {
 
 }
 
+void CleaningPanel::Open(DirtyItemView* piece) {
+    PrefabsService::OpenUI<CleaningPanel>("CleaningPanel", PrefabType::Local)->_piece = piece;
+}
+
 void CleaningPanel::OnStart() {
     StartAnim();
     _closeBtn->OnClick.Add(this, &CleaningPanel::Close);
@@ -37,6 +42,8 @@ void CleaningPanel::OnStart() {
     _roomName->SetText(QuelvoLocalization::Translate("ROOMS/" + Text::Lower(NameOf(_room->GetRoom()))));
     _cleaningPanel->SetActive(false);
     ShowProgress();
+    const auto& rules = *Core::UserService::Managers().CleaningManager;
+    if (_piece && rules.Blockers(_room->GetRoom(), _piece->Item()).empty()) Choose(_piece.Get());
 }
 
 void CleaningPanel::Choose(DirtyItemView* piece) {

@@ -9,8 +9,8 @@ namespace Wirecat {
 
 class CustomizationPlaceHandler;
 
-// A piece of rubbish in a room, named after what it is. While the room is cleared up it can be tapped, and a mark breathes under it
-// if nothing else has to go first.
+// A piece of rubbish in a room, named after what it is. It can be tapped, and while the room is cleared up a mark breathes under it if
+// nothing else has to go first.
 class DirtyItemView : public Component {
 public:
     using Room = Core::Databases::Interior::Room;
@@ -22,6 +22,7 @@ public:
     // The place for furniture on which it lies, or null.
     CustomizationPlaceHandler* Place() const { return _place.Get(); }
     void SetCleanable(bool cleanable);
+    void SetTappable(bool tappable);
     // It shrinks away.
     void Vanish();
 
