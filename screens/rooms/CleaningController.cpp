@@ -46,11 +46,7 @@ void CleaningController::EnableCleaning(bool enabled) {
 
 void CleaningController::Refresh() {
     const auto& rules = *Core::UserService::Managers().CleaningManager;
-    for (const auto& view : _dirtyItemViews) {
-        const bool isFree = rules.Blockers(_room, view->Item()).empty();
-        view->SetCleanable(_isCleaning && isFree);
-        view->SetTappable(!_isCleaning || isFree);
-    }
+    for (const auto& view : _dirtyItemViews) view->SetCleanable(_isCleaning && rules.Blockers(_room, view->Item()).empty());
     GrayActive(_isCleaning);
 }
 

@@ -22,16 +22,13 @@ void DirtyItemView::Init(Room room) {
     auto* collider = _picture->GetComponent<Collider>();
     if (isNew) collider->OnClick.Add(this, [this] { OnClick(this); });
     SetCleanable(false);
-    SetTappable(true);
+    collider->SetEnabled(true);
     Object()->SetActive(!Core::UserService::Managers().CleaningManager->IsTrashCleaned(room, *_dirtyItem));
 }
 
-void DirtyItemView::SetCleanable(bool cleanable) { _circleObj->SetActive(cleanable); }
-void DirtyItemView::SetTappable(bool tappable) { _picture->GetComponent<Collider>()->SetEnabled(tappable); }
-
 void DirtyItemView::Vanish() {
     SetCleanable(false);
-    SetTappable(false);
+    _picture->GetComponent<Collider>()->SetEnabled(false);
     Tween::Scale(Object(), 0, ShrinkSeconds).Ease(Easing::InQuad).OnComplete([this] { Object()->SetActive(false); });
 }
 

@@ -21,8 +21,7 @@ public:
     const Core::Rooms::DirtyItem& Item() const { return *_dirtyItem; }
     // The place for furniture on which it lies, or null.
     CustomizationPlaceHandler* Place() const { return _place.Get(); }
-    void SetCleanable(bool cleanable);
-    void SetTappable(bool tappable);
+    void SetCleanable(bool cleanable) { _circleObj->SetActive(cleanable); }
     // It shrinks away.
     void Vanish();
 
