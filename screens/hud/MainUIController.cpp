@@ -2,6 +2,7 @@
 
 #include "Core/Profile/Information.h"
 #include "Core/Reputation/LevelData.h"
+#include "Core/Statistics/StatisticsService.h"
 #include "Core/User/User.h"
 #include "backend/core/Device.h"
 #include "backend/json/JSON.h"
@@ -39,7 +40,7 @@ void MainUIController::OnStart() {
     _uiHiders.OnObjectsCountChanged.Add(this, [this](int count) { ToggleMainUI(count == 0); });
 }
 
-// What is paid out at the start of a day can bring a level before anybody is there to see it.
+// Some levels come before anybody is there to see them, such as the one for a new day.
 void MainUIController::TellOfMissedLevel() {
     const int level = User::Instance->LevelData->Level();
     const int told = QUELVOAPI::JSON::From<int>(Device::Settings->Get(ToldLevelKey()));
@@ -80,7 +81,9 @@ void MainUIController::HandleLevelDown(int oldLevel, int newLevel, int) {
 
 Routine MainUIController::TellOfLevel(int oldLevel, int newLevel) {
     co_await QuietMoment(QuietSeconds);
-    PrefabsService::OpenUI<ReputationPanel>("ReputationPanel", PrefabType::Local)->Init(true, oldLevel, newLevel);
+    auto* panel = PrefabsService::OpenUI<ReputationPanel>("ReputationPanel", PrefabType::Local);
+    panel->Init(true, oldLevel, newLevel);
+    if (std::exchange(Core::StatisticsService::Instance->IsLevelOfDayUntold, false)) panel->TellOfDay();
     Device::Settings->Set(ToldLevelKey(), ToJson(newLevel));
 }
 

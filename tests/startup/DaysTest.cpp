@@ -191,4 +191,8 @@ TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
     play("wait 1.5");
     play.Picture("login-next-day");
     EXPECT_THAT(play("tree"), HasSubstr("Two evenings"));
+    play("tap Collect");
+    play("wait 8");
+    play.Picture("next-day-level");
+    EXPECT_THAT(play("tree"), HasSubstr("A present for coming back."));
 }
