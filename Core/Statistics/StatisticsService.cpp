@@ -95,9 +95,8 @@ void StatisticsService::CountSession() {
 }
 
 void StatisticsService::GreetNewDay() {
-    _user->Change([](User& user) {
-        if (!user.LevelData->IsMaxLevel()) user.LevelData->SetLevel(user.LevelData->Level() + 1);
-    });
+    IsLevelOfDayUntold = !_user->LevelData->IsMaxLevel();
+    if (IsLevelOfDayUntold) _user->Change([](User& user) { user.LevelData->SetLevel(user.LevelData->Level() + 1); });
     const auto& retention = _user->Statistics->Retention;
     EventLogsAdapter::LogEvent(StatisticTags::RetentionNewDay,
                                {{"days_retention", retention.RetentionDay()}, {"max_streak", retention.MaxDaysRetention()}});

@@ -19,6 +19,9 @@ public:
 
     void Execute() override;
 
+    // The level for the new day was given, and the player hasn't heard of it.
+    bool IsLevelOfDayUntold = false;
+
     static void Members(auto& type) {
         SingletonService::Members(type);
         type.Field("_saveEveryXSecond", &StatisticsService::_saveEveryXSecond);

@@ -81,7 +81,7 @@ bool CommonTasksManager::CollectAllRewards() {
 
 void CommonTasksManager::PayOut(Slot&) {
     CollectAllTasks();
-    CollectAllRewards();
+    if (CollectAllRewards()) OnPaidOut();
 }
 
 void CommonTasksManager::Report(const RewardPerPoint& reward) const {

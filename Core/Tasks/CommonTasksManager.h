@@ -34,6 +34,9 @@ class CommonTasksManager : public TasksManager<Tasks::Common::DailyTaskBase> {
 public:
     ~CommonTasksManager() override;
 
+    // After rewards were given that the player had left lying.
+    Event<> OnPaidOut;
+
     // Draws new tasks if another day or week has begun. To be called each day, which some tasks count.
     void Refresh();
 

@@ -14,8 +14,10 @@ void DailyTasksService::Execute() {
     const Managers::Session session{_user, &ServerTime::Now, std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()};
     _commonDailyTasksManager = std::make_unique<DailyTasks::CommonDailyTasksManager>(session, &DailyTasks::ContentOfDay);
     _commonWeeklyTasksManager = std::make_unique<DailyTasks::CommonWeeklyTasksManager>(session, &DailyTasks::ContentOfWeek);
-    for (DailyTasks::CommonTasksManager* manager : {&CommonDailyTasks(), &CommonWeeklyTasks()})
+    for (DailyTasks::CommonTasksManager* manager : {&CommonDailyTasks(), &CommonWeeklyTasks()}) {
         manager->OnChanged.Add(this, [this] { AnyTaskStatusChanged(); });
+        manager->OnPaidOut.Add(this, [this] { IsPayOutUntold = true; });
+    }
     // Yesterday's tasks that are still to be collected count for the week, so it has to listen before.
     CommonWeeklyTasks().Refresh();
     Interval(

@@ -15,6 +15,9 @@ public:
 
     void Execute() override;
 
+    // Rewards of earlier tasks were given by themselves, and the player hasn't heard of it.
+    bool IsPayOutUntold = false;
+
     DailyTasks::CommonTasksManager& CommonDailyTasks() const { return *_commonDailyTasksManager; }
     DailyTasks::CommonTasksManager& CommonWeeklyTasks() const { return *_commonWeeklyTasksManager; }
 

@@ -6,9 +6,10 @@
 #include "economy/ads/AdTimer.h"
 #include "economy/ads/LocalAds.h"
 #include "economy/store/NoADSPopUp.h"
-#include "foundation/services/SceneService.h"
+#include "engine/app/PointerInput.h"
 #include "foundation/telemetry/AnalyticsRemoteConfigService.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
+#include "screens/hud/QuietMoment.h"
 
 namespace Wirecat {
 
@@ -18,6 +19,8 @@ namespace {
 
 constexpr int AdNotifySeconds = 5;
 constexpr double AdFreeSeconds = 300;
+// Whoever has opened and pressed nothing for so long isn't in the middle of anything.
+constexpr double PauseSeconds = 3;
 
 int AdsDelay() { return AnalyticsRemoteConfigService::GetRCInt(RemoteConfig::RemoteConfigKeys::InterstitialAdsDelay); }
 
@@ -80,7 +83,7 @@ Routine AdsService::WaitForMoment() {
     if (!_adFreeTimePassed) co_await Seconds(AdFreeSeconds);
     _adFreeTimePassed = true;
     co_await Seconds(delay);
-    co_await Until([] { return SceneService::GetCurrentScene() == Scene::MainNew && AdFreeSystems().Count() == 0; });
+    co_await QuietMoment(PauseSeconds, [] { return AdFreeSystems().Count() == 0 && !PointerInput::Instance->IsPressed(); });
     AdTimer::ShowAndThen([this] { _interstitialManager->ShowAd([this] { LaunchInterstitial(); }); }, AdNotifySeconds);
 }
 

@@ -24,7 +24,7 @@ void LootBoxGetAllReward::Init(const std::vector<Item>& rewards, Core::UserSyste
     _lid->SetSprite(picture + "-lid-awake");
     for (const auto& layer : {_crate, _beam, _lid}) layer->UseNativeSize();
     RefreshButtons();
-    closeBtn->OnClick.Add(this, [this] { OnClose(); });
+    for (const auto& key : {closeBtn, _enoughBtn}) key->OnClick.Add(this, [this] { OnClose(); });
     getOneMoreBtn->OnClick.Add(this, [this] { OnGetOneMore(); });
     StartRoutine(SpawnTiles({rewards.rbegin(), rewards.rend()}));
 }
@@ -34,6 +34,8 @@ void LootBoxGetAllReward::RefreshButtons() {
     getOneMoreBtn->Object()->SetActive(left > 0);
     _left->SetActive(left > 0);
     _leftText->SetText(QuelvoLocalization::Translate("CHEST/left", {std::to_string(left)}));
+    // Where the others have their free key nobody should find one that costs.
+    _enoughBtn->Object()->SetActive(left == 0);
     const bool canBuy = left == 0 && _element && _element->IsAvailable(*Core::UserSystem::User::Instance);
     _buyButton->Object()->SetActive(canBuy);
     if (canBuy) LootBoxSale::Offer(*_buyButton, _lootBoxType, this, [this] { OnGetOneMore(); });

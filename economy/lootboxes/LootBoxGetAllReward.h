@@ -24,6 +24,7 @@ public:
 
     static void Members(auto& type) {
         type.Field("closeBtn", &LootBoxGetAllReward::closeBtn)
+            .Field("_enoughBtn", &LootBoxGetAllReward::_enoughBtn)
             .Field("getOneMoreBtn", &LootBoxGetAllReward::getOneMoreBtn)
             .Field("haveMore", &LootBoxGetAllReward::_left)
             .Field("leftText", &LootBoxGetAllReward::_leftText)
@@ -42,7 +43,7 @@ private:
 
     Core::UserSystem::LootBoxType _lootBoxType{};
     const Core::Purchasing::PurchaseElement* _element = nullptr;
-    Ref<Button> closeBtn, getOneMoreBtn;
+    Ref<Button> closeBtn, _enoughBtn, getOneMoreBtn;
     Ref<GameObject> _left, placeToSpawn, _best;
     Ref<Label> _leftText, _title;
     Ref<CostButton> _buyButton;

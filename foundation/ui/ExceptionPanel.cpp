@@ -8,7 +8,7 @@ namespace Wirecat {
 namespace {
 
 // Longer texts go on in a second line.
-constexpr float WidestText = 800;
+constexpr float WidestText = 530;
 
 constexpr Color BadColor{0xFF, 0x7A, 0x7C}, GoodColor{0x57, 0xD3, 0xA2};
 

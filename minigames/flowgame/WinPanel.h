@@ -35,6 +35,7 @@ public:
             .Field("_streak", &WinPanel::_streak)
             .Field("_flame", &WinPanel::_flame)
             .Field("_streakFact", &WinPanel::_streakFact)
+            .Field("_timeFact", &WinPanel::_timeFact)
             .Field("_showRewardBtn", &WinPanel::_showRewardBtn)
             .Field("content", &WinPanel::content)
             .Field("actionBtn", &WinPanel::actionBtn)
@@ -48,7 +49,7 @@ protected:
 private:
     void Collect();
 
-    Ref<GameObject> _firstBody, _rewardBody, _streakFact, content;
+    Ref<GameObject> _firstBody, _rewardBody, _streakFact, _timeFact, content;
     std::vector<Ref<GameObject>> _stars;
     Ref<Label> _time, _moves, _streak, _nextBtnValue;
     Ref<Image> _flame;

@@ -4,10 +4,10 @@
 #include "Core/Session/UserService.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
-#include "foundation/services/SceneService.h"
+#include "engine/app/PointerInput.h"
 #include "foundation/time/ServerTime.h"
-#include "foundation/ui/PrefabsController.h"
 #include "screens/dailyrewards/DailyRewardsPanel.h"
+#include "screens/hud/QuietMoment.h"
 #include "screens/tutorial/TutorialService.h"
 
 namespace Wirecat {
@@ -16,8 +16,9 @@ using Core::UserSystem::User;
 
 namespace {
 
-constexpr double LookSeconds = 0.2;
-constexpr int QuietLooks = 4;
+constexpr double QuietSeconds = 0.8;
+// Whoever has pressed nothing for so long has had enough for an evening.
+constexpr double EveningEndSeconds = 10 * 60;
 
 }
 
@@ -25,8 +26,10 @@ void DailyRewardService::Execute() {
     const Core::Managers::Session session{User::Instance, &ServerTime::Now, nullptr};
     _dailyRewardsManager = std::make_unique<Core::DailyRewards::DailyRewardsManager>(session, Core::DailyRewards::DailyRewardsDb::Load());
     OpenWhenFree();
+    PointerInput::Instance->OnPress.Add(this, [this](GameObject*) { _lastPress = Clock::Now(); });
+    // Those who play past midnight still have the same evening.
     Interval(1, [this] {
-        if (_dailyRewardsManager->Refresh()) OpenWhenFree();
+        if (Clock::Now() - _lastPress > EveningEndSeconds && _dailyRewardsManager->Refresh()) OpenWhenFree();
     });
 }
 
@@ -39,17 +42,12 @@ void DailyRewardService::OpenWhenFree() {
 }
 
 Routine DailyRewardService::Open() {
-    // Between a comic and its dialog no window is open for a moment.
-    for (int quiet = 0; quiet < QuietLooks; quiet = IsPlayerFree() ? quiet + 1 : 0) co_await Seconds(LookSeconds);
+    co_await QuietMoment(QuietSeconds, [] {
+        return !TutorialService::IsTutorialRunning() && User::Instance->UnlockedSystemsData->IsUnlocked("daily_rewards") &&
+               User::Instance->UnlockedMechanicsData->IsUnlocked("DailyReward");
+    });
     // They may have looked by themselves meanwhile.
     if (_dailyRewardsManager->HasUncollectedRewards()) DailyRewardsPanel::Open();
-}
-
-bool DailyRewardService::IsPlayerFree() {
-    const PrefabsController* windows = PrefabsController::Instance.Get();
-    return World::SceneName() == NameOf(Scene::MainNew) && windows && windows->Object()->Children().empty() &&
-           !TutorialService::IsTutorialRunning() && User::Instance->UnlockedSystemsData->IsUnlocked("daily_rewards") &&
-           User::Instance->UnlockedMechanicsData->IsUnlocked("DailyReward");
 }
 
 }

@@ -18,10 +18,10 @@ public:
 private:
     void OpenWhenFree();
     Routine Open();
-    static bool IsPlayerFree();
 
     std::unique_ptr<Core::DailyRewards::DailyRewardsManager> _dailyRewardsManager;
     RoutineHandle _panelOpenWaiter;
+    double _lastPress = 0;
 };
 
 }

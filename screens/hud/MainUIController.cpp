@@ -2,11 +2,15 @@
 
 #include "Core/Profile/Information.h"
 #include "Core/Reputation/LevelData.h"
+#include "Core/Statistics/StatisticsService.h"
 #include "Core/User/User.h"
+#include "backend/core/Device.h"
+#include "backend/json/JSON.h"
 #include "engine/motion/Animation.h"
+#include "engine/storage/KeyValueStore.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/hud/MainUIButtons.h"
-#include "screens/hud/RewardsController.h"
+#include "screens/hud/QuietMoment.h"
 #include "screens/profile/NickName.h"
 #include "screens/profile/ProfilePanelHandler.h"
 #include "screens/reputation/ReputationPanel.h"
@@ -14,20 +18,15 @@
 namespace Wirecat {
 
 using Core::UserSystem::User;
+using QUELVOAPI::Device;
 
 namespace {
 
-// How often it looks whether the player is free, and how long they must stay so before they hear of the new level.
-constexpr double LookSeconds = 0.3;
-constexpr double QuietSeconds = 0.4;
+// Longer than a dialog waits, which comes first.
+constexpr double QuietSeconds = 0.8;
 constexpr float NickNameSize = 30;
 
-// Whether a window is open or a reward still flies.
-bool IsPlayerBusy() {
-    const PrefabsController* windows = PrefabsController::Instance.Get();
-    const auto rewards = RewardsController::Instance;
-    return !windows || !windows->Object()->Children().empty() || (rewards && rewards->IsFlying());
-}
+std::string ToldLevelKey() { return "told_level#" + User::Instance->ID; }
 
 }
 
@@ -37,7 +36,16 @@ void MainUIController::OnStart() {
     _profilePictureView->AddClickAction([this] { ProfilePanelHandler::Open([this] { ShowName(); }); });
     GetComponent<MainUIButtons>()->Subscribe();
     User::Instance->LevelData->OnLevelUp.Add(this, &MainUIController::HandleLevelUp);
+    TellOfMissedLevel();
     _uiHiders.OnObjectsCountChanged.Add(this, [this](int count) { ToggleMainUI(count == 0); });
+}
+
+// Some levels come before anybody is there to see them, such as the one for a new day.
+void MainUIController::TellOfMissedLevel() {
+    const int level = User::Instance->LevelData->Level();
+    const int told = QUELVOAPI::JSON::From<int>(Device::Settings->Get(ToldLevelKey()));
+    if (told != 0 && told < level) HandleLevelUp(told, level, 0);
+    if (told == 0) Device::Settings->Set(ToldLevelKey(), ToJson(level));
 }
 
 void MainUIController::ShowName() { ShowNickName(*_nickName, User::Instance->Information->NickName, NickNameSize); }
@@ -72,14 +80,11 @@ void MainUIController::HandleLevelDown(int oldLevel, int newLevel, int) {
 }
 
 Routine MainUIController::TellOfLevel(int oldLevel, int newLevel) {
-    for (bool isQuiet = false; !isQuiet;) {
-        co_await Seconds(LookSeconds);
-        if (IsPlayerBusy()) continue;
-        co_await Seconds(QuietSeconds);
-        isQuiet = !IsPlayerBusy();
-    }
-    const auto panel = co_await PrefabsService::OpenUIInEmptyCanvasAsync<ReputationPanel>("ReputationPanel", PrefabType::Local);
-    if (panel) panel->Init(true, oldLevel, newLevel);
+    co_await QuietMoment(QuietSeconds);
+    auto* panel = PrefabsService::OpenUI<ReputationPanel>("ReputationPanel", PrefabType::Local);
+    panel->Init(true, oldLevel, newLevel);
+    if (std::exchange(Core::StatisticsService::Instance->IsLevelOfDayUntold, false)) panel->TellOfDay();
+    Device::Settings->Set(ToldLevelKey(), ToJson(newLevel));
 }
 
 }

@@ -38,6 +38,7 @@ protected:
 
 private:
     void ShowName();
+    void TellOfMissedLevel();
     Routine TellOfLevel(int oldLevel, int newLevel);
 
     Ref<ProfilePictureView> _profilePictureView;

@@ -3,6 +3,7 @@
 #include "Core/Orders/OrdersService.h"
 #include "Core/User/User.h"
 #include "engine/scene/Layout.h"
+#include "foundation/ui/PrefabsService.h"
 
 namespace Wirecat {
 
@@ -11,6 +12,10 @@ namespace {
 // Each way: the old paper out, and the new one in.
 constexpr float TurnSeconds = 0.12f;
 
+}
+
+void OrdersController::Open(const std::shared_ptr<Core::Orders::Order>& order) {
+    PrefabsService::OpenUI<OrdersController>("OrdersPanel", PrefabType::Local)->_first = order;
 }
 
 void OrdersController::OnStart() {
@@ -25,6 +30,7 @@ void OrdersController::OnStart() {
         _spawnedSlots.emplace_back(Layout::Create("parts/OrderSlot", messagesContent.Get())->GetComponent<OrderSlot>());
         _spawnedSlots.back()->Init(i, [this](const Pointer& order) { Select(order); });
     }
+    if (_first) Select(_first);
 }
 
 void OrdersController::Select(const Pointer& order) {

@@ -9,6 +9,9 @@ namespace Wirecat {
 // itself; the orders service does, and the cards follow the player's record.
 class OrdersController : public CBehaviour {
 public:
+    // With the paper of one customer before the player.
+    static void Open(const std::shared_ptr<Core::Orders::Order>& order);
+
     static void Members(auto& type) {
         type.Field("orderOverview", &OrdersController::orderOverview)
             .Field("orderOverviewGrp", &OrdersController::orderOverviewGrp)
@@ -31,7 +34,8 @@ private:
     Ref<GameObject> messagesContent;
     Ref<Button> _closeBtn;
     std::vector<Ref<OrderSlot>> _spawnedSlots;
-    Pointer _selected;
+    // `_first` is chosen as soon as there are cards.
+    Pointer _first, _selected;
     Tween _turning;
 };
 

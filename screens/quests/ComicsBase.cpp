@@ -2,6 +2,7 @@
 
 #include "engine/data/EnumNames.h"
 #include "engine/motion/Tween.h"
+#include "engine/ui/Label.h"
 #include "engine/values/Format.h"
 #include "engine/values/Log.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -92,6 +93,8 @@ void ComicsBase::NextStep() {
     if (_currentStepIndex == last) {
         Log::Info("All steps of the comic are complete");
         _isComplete = true;
+        // Nothing else shows that the next press is the last one.
+        nextBtn->Object()->GetComponentInChildren<Label>()->SetText("check");
         return;
     }
     ComicsStep& next = *steps[static_cast<std::size_t>(++_currentStepIndex)];

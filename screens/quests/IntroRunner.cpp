@@ -4,7 +4,7 @@
 #include "engine/values/Text.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/ui/PrefabsService.h"
-#include "screens/hud/RewardsController.h"
+#include "screens/hud/QuietMoment.h"
 #include "screens/quests/ComicsBase.h"
 #include "screens/quests/DialogPanel.h"
 
@@ -12,12 +12,10 @@ namespace Wirecat {
 
 namespace {
 
+// The player still sees what the reward has made of their money.
+constexpr double BeforeDialog = 0.4;
+
 bool IsAtHome() { return SceneService::GetCurrentScene() == Scene::MainNew && !SceneService::IsChanging() && PrefabsController::Instance; }
-// Nothing is open, and nothing flies across whoever speaks.
-bool IsFree() {
-    const bool isFlying = RewardsController::Instance && RewardsController::Instance->IsFlying();
-    return IsAtHome() && PrefabsController::Instance->Object()->Children().empty() && !isFlying;
-}
 
 // Null, with an error in the log, for one that can't be opened.
 template <class Window> Ref<Window> Open(const std::string& key) {
@@ -56,7 +54,7 @@ Routine IntroRunner::ShowComics(std::string key) {
 }
 
 Routine IntroRunner::ShowDialog(QuestPointer quest) {
-    co_await Until(&IsFree);
+    co_await QuietMoment(BeforeDialog);
     const Ref<DialogPanel> panel = Open<DialogPanel>("DialogPanel");
     if (panel) panel->Init(*_dialogs.GetDialog(*quest), quest->DialogName(), Text::Upper(quest->ParentChapter->Identifier));
     co_await Until([panel] { return !panel; });

@@ -55,6 +55,13 @@ void ReputationPanel::Init(bool isLevelUp, int oldLevel, int newLevel) {
     StartRoutine(Celebrate());
 }
 
+void ReputationPanel::TellOfDay() {
+    std::string text = QuelvoLocalization::Translate("GLOBAL_UI/level_of_day");
+    if (!_tiles.empty()) text += " " + descriptionText->Text();
+    descriptionText->Object()->SetActive(true);
+    descriptionText->SetText(text);
+}
+
 void ReputationPanel::AddTiles(int oldLevel, int newLevel) {
     const auto catalogue = ComputerItemsDb::Instance;
     if (!catalogue) return;

@@ -16,6 +16,8 @@ public:
     static inline Ref<ReputationPanel> Instance;
 
     void Init(bool isLevelUp, int oldLevel, int newLevel);
+    // The level was a present for coming back on another day.
+    void TellOfDay();
 
     static void Members(auto& type) {
         type.Field("currentLevelText", &ReputationPanel::currentLevelText)

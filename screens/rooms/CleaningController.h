@@ -9,7 +9,7 @@ class CleaningController : public Component {
 public:
     using Room = Core::Databases::Interior::Room;
 
-    // A piece was tapped.
+    // A piece was tapped, whether or not the room is being cleared up.
     Event<DirtyItemView*> OnItemChosen;
 
     // May come again whenever the room is unlocked.

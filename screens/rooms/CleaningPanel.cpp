@@ -6,6 +6,7 @@
 #include "Core/Wallet/Wallet.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/PrefabsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
 #include "screens/rooms/CleaningController.h"
@@ -21,6 +22,15 @@ std::string Translate(const DirtyItemView& piece, const char* ending) {
     return QuelvoLocalization::Translate("CLEANING/" + piece.Item().Name + ending);
 }
 
+std::string TellWhatIsFirst(DirtyItemView::Room room, const std::string& id) {
+    const auto& first = *std::ranges::find(Core::Rooms::DirtyItems(room), id, &Core::Rooms::DirtyItem::Id);
+    return QuelvoLocalization::Translate("CLEANING/first", {QuelvoLocalization::Translate("CLEANING/" + first.Name)});
+}
+
+}
+
+void CleaningPanel::Open(DirtyItemView* piece) {
+    PrefabsService::OpenUI<CleaningPanel>("CleaningPanel", PrefabType::Local)->_piece = piece;
 }
 
 void CleaningPanel::OnStart() {
@@ -37,16 +47,18 @@ void CleaningPanel::OnStart() {
     _roomName->SetText(QuelvoLocalization::Translate("ROOMS/" + Text::Lower(NameOf(_room->GetRoom()))));
     _cleaningPanel->SetActive(false);
     ShowProgress();
+    if (_piece) Choose(_piece.Get());
 }
 
 void CleaningPanel::Choose(DirtyItemView* piece) {
     _piece = piece;
     _selectState->SetActive(false);
     _cleaningPanel->SetActive(true);
-    _buyBtn->Object()->SetActive(true);
+    const auto before = Core::UserService::Managers().CleaningManager->Blockers(_room->GetRoom(), piece->Item());
+    _buyBtn->Object()->SetActive(before.empty());
     _picture->SetSprite("trash-" + piece->Item().Name);
     _name->SetText(Translate(*piece, ""));
-    _text->SetText(Translate(*piece, "_text"));
+    _text->SetText(before.empty() ? Translate(*piece, "_text") : TellWhatIsFirst(_room->GetRoom(), before.front()));
     _currencyTransactionView->Init(piece->Item().CurrencyCost.CurrencyTransaction());
 }
 

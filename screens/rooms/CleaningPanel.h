@@ -15,6 +15,9 @@ class RoomController;
 // Clears up the room in which the player is: they tap a piece of rubbish, see what it costs, and what turns up when it goes.
 class CleaningPanel : public CBehaviour {
 public:
+    // Begins with a piece that was tapped before.
+    static void Open(DirtyItemView* piece);
+
     static void Members(auto& type) {
         type.Field("_buyBtn", &CleaningPanel::_buyBtn)
             .Field("_closeBtn", &CleaningPanel::_closeBtn)

@@ -6,6 +6,8 @@
 #include "foundation/ui/PrefabsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
+#include "screens/rooms/CleaningController.h"
+#include "screens/rooms/CleaningPanel.h"
 
 namespace Wirecat {
 
@@ -17,6 +19,9 @@ void DirtSign::OnStart() {
     });
     MainCameraFocus::Instance->OnOrtoSizeChange.Add(this, &DirtSign::Refresh);
     ActiveRoomHandler::Instance->ActiveRoomChanged.Add(this, &DirtSign::Refresh);
+    _room->GetComponent<CleaningController>()->OnItemChosen.Add(this, [this](DirtyItemView* piece) {
+        if (_sign->Object()->IsActive()) CleaningPanel::Open(piece);
+    });
     Refresh();
 }
 

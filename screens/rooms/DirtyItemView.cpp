@@ -22,16 +22,13 @@ void DirtyItemView::Init(Room room) {
     auto* collider = _picture->GetComponent<Collider>();
     if (isNew) collider->OnClick.Add(this, [this] { OnClick(this); });
     SetCleanable(false);
+    collider->SetEnabled(true);
     Object()->SetActive(!Core::UserService::Managers().CleaningManager->IsTrashCleaned(room, *_dirtyItem));
-}
-
-void DirtyItemView::SetCleanable(bool cleanable) {
-    _circleObj->SetActive(cleanable);
-    _picture->GetComponent<Collider>()->SetEnabled(cleanable);
 }
 
 void DirtyItemView::Vanish() {
     SetCleanable(false);
+    _picture->GetComponent<Collider>()->SetEnabled(false);
     Tween::Scale(Object(), 0, ShrinkSeconds).Ease(Easing::InQuad).OnComplete([this] { Object()->SetActive(false); });
 }
 

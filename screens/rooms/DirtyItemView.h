@@ -9,8 +9,8 @@ namespace Wirecat {
 
 class CustomizationPlaceHandler;
 
-// A piece of rubbish in a room, named after what it is. While the room is cleared up it can be tapped, and a mark breathes under it
-// if nothing else has to go first.
+// A piece of rubbish in a room, named after what it is. It can be tapped, and while the room is cleared up a mark breathes under it if
+// nothing else has to go first.
 class DirtyItemView : public Component {
 public:
     using Room = Core::Databases::Interior::Room;
@@ -21,7 +21,7 @@ public:
     const Core::Rooms::DirtyItem& Item() const { return *_dirtyItem; }
     // The place for furniture on which it lies, or null.
     CustomizationPlaceHandler* Place() const { return _place.Get(); }
-    void SetCleanable(bool cleanable);
+    void SetCleanable(bool cleanable) { _circleObj->SetActive(cleanable); }
     // It shrinks away.
     void Vanish();
 

@@ -10,6 +10,7 @@
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/city/MainCameraFocus.h"
+#include "screens/orders/OrdersController.h"
 #include "screens/rooms/ComputerText.h"
 #include "screens/rooms/ComputerWork.h"
 #include "screens/rooms/PCMover.h"
@@ -57,10 +58,7 @@ void MainPCControlPanel::OnStart() {
     moveBtn->OnClick.Add(this, &MainPCControlPanel::MovePc);
     nextBtn->OnClick.Add(this, [this] { Step(1); });
     previousBtn->OnClick.Add(this, [this] { Step(-1); });
-    _handOverBtn->OnClick.Add(this, [this] {
-        Close();
-        PrefabsService::OpenUI("OrdersPanel", PrefabType::Local);
-    });
+    _handOver->OnClick.Add(this, &MainPCControlPanel::HandOver);
     closeBtn->OnClick.Add(this, &MainPCControlPanel::Close);
     _background->OnClick.Add(this, &MainPCControlPanel::Close);
 }
@@ -91,13 +89,12 @@ void MainPCControlPanel::ShowComputer() {
     mainScore->SetText(ComputerText::Score(computer));
     _name->SetText(ComputerText::Name(computer, order));
     _number->SetText(Format("<color=#FFC400>{0}</color>/{1}", _currentIndex + 1, _roomInteractions.size()));
-    const bool isReady = order && order->IsCompleted(&computer, Core::Orders::Catalogues::Loaded());
     _facts->SetActive(!order);
-    _wishes->SetActive(order && !isReady);
-    _handOverBtn->Object()->SetActive(isReady);
+    _wishes->SetActive(order != nullptr);
     if (order) {
         _wish->SetText(TellWishes(*order));
         requirementsPlace->Init(*order);
+        _handOver->Object()->SetActive(order->IsCompleted(&computer, Core::Orders::Catalogues::Loaded()));
         return;
     }
     _consumption->SetText(ComputerText::Consumption(computer));
@@ -179,6 +176,12 @@ void MainPCControlPanel::MovePc() {
     PCMover* mover = PCMover::Open();
     mover->Init(_place->PC(), _place->Object()->GetComponentInParents<RoomController>()->GetRoom());
     mover->OnPcMoved.Add(this, &MainPCControlPanel::Close);
+}
+
+void MainPCControlPanel::HandOver() {
+    const auto order = _place->Order();
+    Close();
+    OrdersController::Open(order);
 }
 
 void MainPCControlPanel::LetWork(bool areWorking) {

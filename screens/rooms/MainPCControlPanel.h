@@ -44,7 +44,7 @@ public:
             .Field("_wishes", &MainPCControlPanel::_wishes)
             .Field("requirementsPlace", &MainPCControlPanel::requirementsPlace)
             .Field("_wish", &MainPCControlPanel::_wish)
-            .Field("_handOverBtn", &MainPCControlPanel::_handOverBtn);
+            .Field("_handOver", &MainPCControlPanel::_handOver);
     }
 
 protected:
@@ -61,13 +61,14 @@ private:
     void Overview();
     void DisassemblePc();
     void MovePc();
+    void HandOver();
     // While one of them leads to something, the others wait.
     void LetWork(bool areWorking);
 
     static inline Ref<MainPCControlPanel> _instance;
 
     Ref<DimHole> _hole;
-    Ref<Button> _background, closeBtn, previousBtn, nextBtn, _handOverBtn;
+    Ref<Button> _background, closeBtn, previousBtn, nextBtn, _handOver;
     Ref<Label> mainScore, _name, _number, _consumption, _supply, _system, _wish;
     Ref<PCControlPanelButton> powerOnBtn, editBtn, overviewBtn, disassembleBtn, moveBtn;
     Ref<CanvasGroup> nextPcGrp;

@@ -57,6 +57,8 @@ void TableSelector::Init(TableSelectorType type, std::function<void()> onClose) 
     std::vector<std::shared_ptr<Computer>> listed = (*Core::UserService::Managers().ComputerManager)[ActiveRoomHandler::Room];
     const auto others = std::erase_if(listed, [type](const auto& pc) { return !IsListed(pc, type); });
     for (std::size_t i = 0; i < others; ++i) _cards.emplace_back(Layout::Create("parts/FreePlaceCard", content.Get()));
+    // One's own come first.
+    std::ranges::stable_partition(listed, [](const auto& pc) { return pc->Source != Computer::OrderSource; });
     for (const auto& pc : listed) AddCard("parts/ComputerCard", pc->ID, type);
     if (isWorkbench && User::Instance->UnlockedSystemsData->IsUnlocked("create_pc"))
         AddCard("parts/NewComputerCard", {}, TableSelectorType::Any);

@@ -2,7 +2,9 @@
 
 #include "Core/Tasks/DailyTasksService.h"
 #include "engine/scene/Layout.h"
+#include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
+#include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
 #include "screens/hud/Rewards.h"
@@ -44,6 +46,7 @@ void DailyTaskPanel::OnStart() {
 
 void DailyTaskPanel::SwitchTo(PeriodType type) {
     _currentType = type;
+    _shownTasks.clear();
     _progressTween.Kill();
     _progressFill->SetFill(0);
     ShowTimeLeft();
@@ -92,13 +95,16 @@ void DailyTaskPanel::ShowRewards() {
     _progressTween = Tween::To(_progressFill.Get(), &Image::Fill, &Image::SetFill, fill, FillSeconds);
 }
 
-// Those that are done come first, and those that were collected last.
+// Those that are done come first, and those that were collected last. While the player looks nothing changes its place, so that they
+// don't press what has just come under their hand.
 void DailyTaskPanel::ShowTasks() {
     const Manager& manager = ShownManager();
-    _shownTasks = manager.Tasks();
-    std::ranges::stable_sort(_shownTasks, {}, [&](const auto& task) {
-        return manager.IsCollected(*task) ? 2 : manager.IsReady(*task) ? 0 : 1;
-    });
+    if (!std::ranges::is_permutation(_shownTasks, manager.Tasks())) {
+        _shownTasks = manager.Tasks();
+        std::ranges::stable_sort(_shownTasks, {}, [&](const auto& task) {
+            return manager.IsCollected(*task) ? 2 : manager.IsReady(*task) ? 0 : 1;
+        });
+    }
     while (_tasks.size() < _shownTasks.size()) {
         auto* row = Layout::Create("parts/TaskRow", _rows.Get())->GetComponent<DailyTask>();
         row->OnCollect.Add(this, &DailyTaskPanel::CollectTasks);
@@ -140,7 +146,8 @@ void MainDailyTaskBtn::OnStart() {
 }
 
 void MainDailyTaskBtn::CheckNotification() {
-    const DailyTasksService& service = *DailyTasksService::Instance;
+    DailyTasksService& service = *DailyTasksService::Instance;
+    if (std::exchange(service.IsPayOutUntold, false)) ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate("DAILY_TASK/paid_out"));
     const int count = service.CommonDailyTasks().ReadyCount() + service.CommonWeeklyTasks().ReadyCount();
     notification->SetActive(count > 0);
     _count->SetText(std::to_string(count));

@@ -168,6 +168,10 @@ TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
     {
         Play play;
         begin(play);
+        play("wait 1");
+        play.Picture("next-day-paid");
+        EXPECT_THAT(play("tree"), HasSubstr("You left rewards")) << "Nobody wonders where they come from";
+        play("wait 5");
         play("wait for DailyRewardsPanel");
         play("wait 1.5");
         const float coins = Play::Coins();
@@ -187,4 +191,8 @@ TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
     play("wait 1.5");
     play.Picture("login-next-day");
     EXPECT_THAT(play("tree"), HasSubstr("Two evenings"));
+    play("tap Collect");
+    play("wait 8");
+    play.Picture("next-day-level");
+    EXPECT_THAT(play("tree"), HasSubstr("A present for coming back."));
 }

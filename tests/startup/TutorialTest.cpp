@@ -188,7 +188,7 @@ TEST(Tutorial, LeadsWhoeverDoesAsTheyAreToldThroughTheirFirstEvening) {
          {"tap Pipes", "wait 1"}});
     EXPECT_THAT(player.Finished(),
                 testing::UnorderedElementsAre("orders", "shelf", "bench", "paste", "handover", "reward", "city", "back", "memory", "drive",
-                                              "own", "system", "test", "hello", "inventory", "shop", "pipes"));
+                                              "own", "system", "test", "hello", "floppy", "inventory", "shop", "pipes"));
     EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 

@@ -190,7 +190,7 @@ TEST_F(OrdersBoardTest, TellsOfACustomersComputerThatLostItsPlace) {
     User->Inventory->ComputerBoxes.Add(computer);
     Open();
     TapAndWait("\"Benjamin\"");
-    EXPECT_TRUE(Driver::Find("\"This computer is in a box. Unpack it in the inventory.\""));
+    EXPECT_TRUE(Driver::Find("\"This computer is in a box. Unpack it among your parts.\""));
     EXPECT_EQ(Driver::Find("Selected"), nullptr);
 }
 
