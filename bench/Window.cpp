@@ -60,10 +60,9 @@ void Measure(Driver& driver, const char* what, std::initializer_list<std::string
     });
     for (const std::string& command : commands) driver.Do(command, std::cout);
     App::Instance->OnPoll.Remove(watch);
-    const double seconds = SecondsSince(begin);
-    fmt::print(
-        "{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core, {:>3.0f} frames a second, longest frame {:>4.0f} ms, busy {:>4.0f} ms of it\n", what,
-        seconds, Megabytes(), (BusySeconds(RUSAGE_SELF) - busy) / seconds * 100, frames / seconds, longest * 1000, busiest * 1000);
+    const double seconds = SecondsSince(begin), work = BusySeconds(RUSAGE_SELF) - busy;
+    fmt::print("{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core,{:>4.0f} frames a second of{:>5.1f} ms, the longest{:>4.0f}, busy{:>3.0f}\n",
+               what, seconds, Megabytes(), work / seconds * 100, frames / seconds, work / frames * 1000, longest * 1000, busiest * 1000);
 }
 
 // A computer for the player, with parts that shine; its ID.
@@ -108,7 +107,8 @@ int main() {
     Measure(driver, "Out into the city", {"tap City", "wait 2"});
     Measure(driver, "In the city", {pause});
     Measure(driver, "Across the city",
-            {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
+            {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200",
+             "drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
     driver.Do("tap Home", std::cout);
     driver.Do("wait 2", std::cout);
     OpenChest();

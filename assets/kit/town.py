@@ -204,7 +204,7 @@ def plan():
 def sprites():
     """Every sprite of the city: name to drawing."""
     out = {"town-ground": ground().crop(-1200, -690, 1200, 690), "town-rail": rail(), "town-kiosk": kiosk(), "town-statue": statue(), "town-tram": tram(), "town-lamp": lamp(),
-           "town-boat-1": boat(), "town-boat-2": boat("#3F7F8C"), "town-rain": rain().crop(0, 0, 512, 512), "town-air": air().crop(0, 0, 1920, 1080)}
+           "town-boat-1": boat(), "town-boat-2": boat("#3F7F8C"), "town-rain": rain().crop(0, 0, 512, 512), **air()}
     for k, f in PLACES.items():
         out["town-" + k] = f()
     for k, (w, d, kw) in HOUSES.items():

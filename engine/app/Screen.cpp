@@ -157,8 +157,7 @@ bool Screen::Draw(bool always) {
     if (IsHidden() || (!World::TakeDrawRequest() && !always)) return false;
     Paint();
     // Behind a cover it is enough that the pictures have been asked for.
-    if (!Canvas::Instance->IsCovered) _renderer->Show();
-    return true;
+    return Canvas::Instance->IsCovered || _renderer->Show();
 }
 
 void Screen::SavePicture(const std::string& path) {

@@ -1,10 +1,18 @@
 #include "engine/draw/Brush.h"
 
-#include <ranges>
-
 namespace Engine {
 
 using Pixels::Pixel;
+
+namespace {
+
+// The parts of a pixel, beside each other as they are in it: as they are calculated, with so many bits behind the point, and in bytes.
+using Parts = int __attribute__((ext_vector_type(4)));
+using Bytes = std::uint8_t __attribute__((ext_vector_type(4)));
+constexpr int FixedBits = 16;
+constexpr double FixedOne = 1 << FixedBits;
+
+}
 
 void Brush::Fill(const Shape& shape, const PixelArea& area, Pixel* pixels, std::ptrdiff_t stride) {
     for (int y = area.Top; y < area.Bottom; y++) {
@@ -34,11 +42,17 @@ const Pixel* Brush::Take(const Shape& shape, int x, int y, int count) {
     constexpr Pixel white = ~Pixel{};
     _tints.resize(std::max<std::size_t>(_tints.size(), count));
     if (shape.Tints) {
-        for (int i = 0; i < count; i++) {
-            _tints[i] = 0;
-            for (const Shape::Slope& part : std::views::reverse(*shape.Tints)) {
-                _tints[i] = _tints[i] << 8 | static_cast<Pixel>(std::clamp(part.At(x + i, y) + 0.5, 0.0, 255.0));
-            }
+        // In a shape narrower than a pixel they change without bounds.
+        const auto fixed = [](double part) { return static_cast<int>(std::clamp(part, -1000.0, 1000.0) * FixedOne); };
+        Parts parts, steps;
+        for (std::size_t i = 0; i < shape.Tints->size(); i++) {
+            const Shape::Slope& part = (*shape.Tints)[i];
+            parts[i] = fixed(part.At(x, y) + 0.5);
+            steps[i] = fixed(part.Right);
+        }
+        for (int i = 0; i < count; i++, parts += steps) {
+            const Parts inside = __builtin_elementwise_min(__builtin_elementwise_max(parts >> FixedBits, Parts(0)), Parts(255));
+            _tints[i] = __builtin_bit_cast(Pixel, __builtin_convertvector(inside, Bytes));
         }
     } else if (shape.Tint != white || !shape.From) {
         std::fill_n(_tints.begin(), count, shape.Tint);
@@ -77,6 +91,11 @@ const Pixel* Brush::Take(const PicturePage& page, Pixels::Way way, int count) {
     // Most pictures are drawn in their own size.
     const bool isWhole = way.StepX == std::int64_t(1) << 32 && partOf(way.X) == 0 && way.X >= 0 && last >> 32 < page.Width;
     if (isWhole) return from;
+    // The middle of a panel is the same all along, and a few pixels tell it of many.
+    if (end - first < count && std::ranges::all_of(from, from + (end - first), [&](Pixel pixel) { return pixel == *from; })) {
+        std::fill_n(_line.begin(), count, *from);
+        return _line.data();
+    }
     Pixels::Stretch(_line.data(), from, end - first, way.X - (std::int64_t(first) << 32), way.StepX, count);
     return _line.data();
 }

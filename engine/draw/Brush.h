@@ -13,6 +13,9 @@ struct PixelArea {
     PixelArea Cut(const PixelArea& other) const {
         return {std::max(Left, other.Left), std::max(Top, other.Top), std::min(Right, other.Right), std::min(Bottom, other.Bottom)};
     }
+    PixelArea Moved(int x, int y) const { return {Left + x, Top + y, Right + x, Bottom + y}; }
+    // How many pixels it has.
+    int Size() const { return IsEmpty() ? 0 : (Right - Left) * (Bottom - Top); }
     // The first pixel whose middle isn't before this place.
     static int PixelAt(float place) { return static_cast<int>(std::ceil(std::clamp(place, -1e6f, 1e6f) - 0.5f)); }
 };

@@ -132,9 +132,10 @@ void CardRenderer::Flush() {
     _batch->Indices.clear();
 }
 
-void CardRenderer::Show() {
+bool CardRenderer::Show() {
     Flush();
     SDL_RenderPresent(_renderer);
+    return true;
 }
 
 PicturePage CardRenderer::Read() {

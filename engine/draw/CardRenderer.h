@@ -22,7 +22,7 @@ public:
     void Begin(Color background) override;
     void SetClip(const Rect& clip) override;
     void Draw(const Texture* texture, std::span<const Corner> corners) override;
-    void Show() override;
+    bool Show() override;
     PicturePage Read() override;
 
 private:

@@ -34,7 +34,7 @@ public:
     // A triangle, or a parallelogram with one tint; without a texture it is plain. The texture must last until it is shown.
     virtual void Draw(const Texture* texture, std::span<const Corner> corners) = 0;
     // Brings what was drawn to the screen.
-    virtual void Show() = 0;
+    virtual bool Show() = 0;
     // What was drawn, instead of showing it.
     virtual PicturePage Read() = 0;
     // The window has lost what it showed.

@@ -19,6 +19,10 @@ constexpr int TileSide = 32;
 constexpr int BandHeight = 32;
 constexpr int PixelsAlone = 200'000;
 constexpr int Helpers = 3;
+// The places of shapes are compared in such parts of a pixel.
+constexpr int Fineness = 64;
+// Moving the pixels costs as much as filling every so many of all tiles.
+constexpr int LeastSpared = 4;
 constexpr double FixedOne = 4294967296.0;
 
 Pixel ToPixel(Color color) {
@@ -78,10 +82,10 @@ void SoftwareRenderer::Update(Texture& texture, int x, int y, const PicturePage&
 void SoftwareRenderer::Begin(Color background) {
     const SDL_Surface* const surface = Surface();
     _shapes.clear();
+    _traces.clear();
     _background = ToPixel(background);
     _clip = {0, 0, surface->w, surface->h};
     _columns = (surface->w + TileSide - 1) / TileSide;
-    _tiles.assign(std::size_t(_columns) * ((surface->h + TileSide - 1) / TileSide), _background);
 }
 
 void SoftwareRenderer::SetClip(const Rect& clip) {
@@ -124,25 +128,80 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
     }
     shape.CornerCount = static_cast<int>(corners.size());
     shape.IsStraight = corners.size() == 4 && ((bx == 0 && cy == by) || (by == 0 && cx == bx));
+    const auto fine = [](float place) { return static_cast<std::int64_t>(std::lround(place * Fineness)); };
+    const std::int64_t x = fine(a.Place.X), y = fine(a.Place.Y);
     for (std::size_t i = 0; i < corners.size(); i++) {
         shape.Corners[i] = corners[i].Place;
-        Stir(hash, std::bit_cast<std::uint64_t>(corners[i].Place));
+        Stir(hash, static_cast<std::uint64_t>((fine(corners[i].Place.X) - x) << 32 ^ (fine(corners[i].Place.Y) - y)));
         Stir(hash, std::bit_cast<std::uint64_t>(corners[i].Source));
         Stir(hash, std::bit_cast<std::uint32_t>(corners[i].Tint));
     }
-    // Where two frames differ in a clip only, the tiles that it cuts differ.
-    Stir(hash, std::bit_cast<std::array<std::uint64_t, 2>>(shape.Place)[0]);
-    Stir(hash, std::bit_cast<std::array<std::uint64_t, 2>>(shape.Place)[1]);
-
-    for (int row = shape.Place.Top / TileSide; row <= (shape.Place.Bottom - 1) / TileSide; row++) {
-        for (int column = shape.Place.Left / TileSide; column <= (shape.Place.Right - 1) / TileSide; column++) {
-            Stir(_tiles[std::size_t(row) * _columns + column], hash);
-        }
-    }
+    _traces.push_back({hash, x, y, shape.Place});
     _shapes.push_back(shape);
 }
 
-std::vector<PixelArea> SoftwareRenderer::FindChanges() {
+void SoftwareRenderer::Tread(std::vector<std::uint64_t>& tiles, std::span<const Trace> traces, Way way) const {
+    const PixelArea screen{0, 0, Surface()->w, Surface()->h};
+    tiles.assign(std::size_t(_columns) * ((screen.Bottom + TileSide - 1) / TileSide), _background);
+    for (const Trace& trace : traces) {
+        const PixelArea place = screen.Cut(trace.Place.Moved(way.X, way.Y));
+        if (place.IsEmpty()) continue;
+        for (int top = place.Top / TileSide * TileSide; top < place.Bottom; top += TileSide) {
+            for (int left = place.Left / TileSide * TileSide; left < place.Right; left += TileSide) {
+                std::uint64_t& tile = tiles[std::size_t(top / TileSide) * _columns + left / TileSide];
+                const PixelArea part = place.Cut({left, top, left + TileSide, top + TileSide}).Moved(-left, -top);
+                const std::int64_t x = trace.X + (way.X - left) * Fineness, y = trace.Y + (way.Y - top) * Fineness;
+                Stir(tile, trace.Look + static_cast<std::uint64_t>(x << 32 ^ y));
+                // Where two frames differ in a clip only, the tiles that it cuts differ.
+                Stir(tile, static_cast<std::uint64_t>(part.Left | part.Top << 8 | part.Right << 16) | std::uint64_t(part.Bottom) << 24);
+            }
+        }
+    }
+}
+
+SoftwareRenderer::Way SoftwareRenderer::FindWay() const {
+    const int much = Surface()->w * Surface()->h / 2;
+    for (const Trace& trace : _traces) {
+        if (trace.Place.Size() < much) continue;
+        const auto before = std::ranges::find_if(_filledTraces, [&](const Trace& other) {
+            return other.Look == trace.Look && (other.X != trace.X || other.Y != trace.Y) && other.Place.Size() >= much;
+        });
+        if (before == _filledTraces.end()) continue;
+        const std::int64_t x = trace.X - before->X, y = trace.Y - before->Y;
+        if (x % Fineness == 0 && y % Fineness == 0) return {static_cast<int>(x / Fineness), static_cast<int>(y / Fineness)};
+    }
+    return {};
+}
+
+bool SoftwareRenderer::Scroll() {
+    const Way way = FindWay();
+    if (_filled.size() != _tiles.size() || (way.X == 0 && way.Y == 0)) return false;
+    SDL_Surface* const surface = Surface();
+    const PixelArea screen{0, 0, surface->w, surface->h}, kept = screen.Cut(screen.Moved(way.X, way.Y));
+    std::vector<std::uint64_t> moved;
+    Tread(moved, _filledTraces, way);
+    std::size_t spared = 0;
+    for (std::size_t i = 0; i < moved.size(); i++) {
+        const int left = static_cast<int>(i) % _columns * TileSide, top = static_cast<int>(i) / _columns * TileSide;
+        const PixelArea tile = screen.Cut({left, top, left + TileSide, top + TileSide});
+        // What comes in over the edge has no pixels yet.
+        if (kept.Cut(tile).Size() < tile.Size()) moved[i] = ~_tiles[i];
+        spared += moved[i] == _tiles[i] && _filled[i] != _tiles[i];
+    }
+    if (spared < _tiles.size() / LeastSpared) return false;
+    _filled = std::move(moved);
+    // No row is written over that is still to be moved.
+    auto* const pixels = static_cast<Pixel*>(surface->pixels);
+    const std::ptrdiff_t stride = surface->pitch / std::ptrdiff_t(sizeof(Pixel));
+    for (int row = 0; row < kept.Bottom - kept.Top; row++) {
+        const int y = way.Y > 0 ? kept.Bottom - 1 - row : kept.Top + row;
+        std::memmove(pixels + y * stride + kept.Left, pixels + (y - way.Y) * stride + kept.Left - way.X,
+                     std::size_t(kept.Right - kept.Left) * sizeof(Pixel));
+    }
+    return true;
+}
+
+std::vector<PixelArea> SoftwareRenderer::FindChanges() const {
     const PixelArea screen{0, 0, Surface()->w, Surface()->h};
     if (_filled.size() != _tiles.size()) return {screen};
     std::vector<PixelArea> changes;
@@ -167,6 +226,8 @@ std::vector<PixelArea> SoftwareRenderer::FindChanges() {
 }
 
 std::vector<PixelArea> SoftwareRenderer::Fill() {
+    Tread(_tiles, _traces, {});
+    const bool hasScrolled = Scroll();
     std::vector<PixelArea> changes = FindChanges();
     // Whoever is free takes the next band.
     struct Work {
@@ -176,7 +237,7 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
     const auto work = std::make_shared<Work>();
     int count = 0;
     for (const PixelArea& area : changes) {
-        count += (area.Right - area.Left) * (area.Bottom - area.Top);
+        count += area.Size();
         for (int top = area.Top; top < area.Bottom; top += BandHeight) {
             work->Bands.push_back({area.Left, top, area.Right, std::min(top + BandHeight, area.Bottom)});
         }
@@ -189,7 +250,9 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
             const PixelArea& area = work->Bands[band];
             for (int y = area.Top; y < area.Bottom; y++)
                 std::fill(pixels + y * stride + area.Left, pixels + y * stride + area.Right, _background);
-            for (const Shape& shape : _shapes) brush.Fill(shape, shape.Place.Cut(area), pixels, stride);
+            for (const Shape& shape : _shapes) {
+                if (const PixelArea part = shape.Place.Cut(area); !part.IsEmpty()) brush.Fill(shape, part, pixels, stride);
+            }
             work->Done++;
             work->Done.notify_one();
         }
@@ -198,15 +261,18 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
     fill();
     for (std::size_t done; (done = work->Done) < work->Bands.size();) work->Done.wait(done);
     _filled = _tiles;
+    _filledTraces = _traces;
+    if (hasScrolled) return {{0, 0, surface->w, surface->h}};
     return changes;
 }
 
-void SoftwareRenderer::Show() {
+bool SoftwareRenderer::Show() {
     const std::vector<PixelArea> changes = Fill();
-    if (!_window || changes.empty()) return;
+    if (!_window || changes.empty()) return false;
     std::vector<SDL_Rect> places;
     for (const PixelArea& area : changes) places.push_back({area.Left, area.Top, area.Right - area.Left, area.Bottom - area.Top});
     SDL_UpdateWindowSurfaceRects(_window, places.data(), static_cast<int>(places.size()));
+    return true;
 }
 
 PicturePage SoftwareRenderer::Read() {

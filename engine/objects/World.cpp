@@ -1,5 +1,6 @@
 #include "engine/objects/World.h"
 
+#include "engine/draw/Painter.h"
 #include "engine/motion/Tween.h"
 #include "engine/values/Log.h"
 
@@ -139,7 +140,9 @@ void World::Draw(const GameObject& object, Painter& painter) {
     for (Component* component : object._components) {
         if (component->_isActive) Guard(*component, "drawing", [&] { component->OnDraw(painter); });
     }
-    for (const GameObject* child : object._children) Draw(*child, painter);
+    if (!painter.IsBlind()) {
+        for (const GameObject* child : object._children) Draw(*child, painter);
+    }
     for (std::size_t i = object._components.size(); i-- > 0;) {
         if (object._components[i]->_isActive) object._components[i]->OnDrawn(painter);
     }

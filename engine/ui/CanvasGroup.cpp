@@ -11,12 +11,23 @@ void CanvasGroup::SetAlpha(float alpha) {
     World::RequestDraw();
 }
 
-bool CanvasGroup::LetsWork(const GameObject& object) {
+namespace {
+
+bool HangsOn(const GameObject& object, bool (*isSo)(const CanvasGroup&)) {
     for (const GameObject* above = &object; above; above = above->Parent()) {
         const auto* group = above->GetComponent<CanvasGroup>();
-        if (group && group->IsEnabled() && !group->Interactable) return false;
+        if (group && group->IsEnabled() && isSo(*group)) return true;
     }
-    return true;
+    return false;
+}
+
+}
+
+bool CanvasGroup::LetsWork(const GameObject& object) {
+    return !HangsOn(object, [](const CanvasGroup& group) { return !group.Interactable; });
+}
+bool CanvasGroup::Shows(const GameObject& object) {
+    return !HangsOn(object, [](const CanvasGroup& group) { return group._alpha <= 0; });
 }
 
 void CanvasGroup::OnDraw(Painter& painter) { painter.PushOpacity(_alpha); }

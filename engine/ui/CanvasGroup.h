@@ -16,6 +16,8 @@ public:
 
     // Whether all groups that an object hangs on let its controls work.
     static bool LetsWork(const GameObject& object);
+    // Whether none of them has faded away.
+    static bool Shows(const GameObject& object);
 
     static void Members(auto& type) {
         type.Property("alpha", &CanvasGroup::Alpha, &CanvasGroup::SetAlpha)

@@ -1,5 +1,7 @@
 #include "foundation/widgets/UIRunningLineLegacy.h"
 
+#include "engine/ui/CanvasGroup.h"
+
 namespace Wirecat {
 
 void UIRunningLineLegacy::OnCreate() { _copy = GameObject::Create(_text->Object()->Name + "Copy", Object())->AddComponent<Label>(); }
@@ -11,7 +13,8 @@ void UIRunningLineLegacy::SetColor(Color color) {
 
 void UIRunningLineLegacy::OnLateUpdate() {
     if (_builtText != _text->Text() || _builtSize != Object()->Transform.Size()) Rebuild();
-    if (!_isScrolling) return;
+    // One that nobody sees would have the whole screen drawn again and again.
+    if (!_isScrolling || !CanvasGroup::Shows(*Object())) return;
     _passed = std::fmod(_passed + _speed * Clock::RealDelta(), _segmentLength);
     const Vec2 size{_segmentLength, _builtSize.Y};
     _text->Object()->Transform.SetLocalRect({-_passed, 0, size.X, size.Y});

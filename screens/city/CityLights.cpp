@@ -1,5 +1,6 @@
 #include "screens/city/CityLights.h"
 
+#include "engine/draw/Canvas.h"
 #include "engine/time/Waits.h"
 #include "engine/world/Camera.h"
 
@@ -30,6 +31,8 @@ float Swing(double time, double seconds) { return static_cast<float>((1 - std::c
 }
 
 void CityLights::OnStart() {
+    // Whoever looks up from their room soon sees the whole city, and it mustn't come in jerks.
+    Canvas::Instance->Prepare("town-");
     for (Sprite* sprite : Object()->GetComponentsInChildren<Sprite>()) {
         const std::string& name = sprite->Name();
         if (name.starts_with(LampsName)) _lamps.emplace_back(sprite);

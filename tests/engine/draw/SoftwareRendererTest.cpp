@@ -89,3 +89,46 @@ TEST_F(SoftwareRendererTest, ColoursPassEvenlyIntoEachOtherAndOpacityCounts) {
         EXPECT_NEAR(Part(pixel, 0), 50 * x / 600 / 2, 2);
     }
 }
+
+// The pixels that went the same way are taken along, and must be those that would have been drawn there.
+TEST_F(SoftwareRendererTest, AWorldThatIsDraggedLooksAsIfDrawnAnew) {
+    std::mt19937 random(5);
+    const auto number = [&](int from, int to) { return std::uniform_int_distribution(from, to)(random); };
+    const auto texture = [&](int width, int height, std::uint32_t solid) {
+        PicturePage page{width, height, {}};
+        for (int i = 0; i < width * height; i++)
+            page.Pixels.push_back((number(0, 100) ? 0x40102030u : 0u) | solid | static_cast<std::uint32_t>(i % 16));
+        return Painter.CreateTexture(std::move(page));
+    };
+    const TextureId ground = texture(1200, 900, 0xFF000000), house = texture(90, 70, 0);
+    struct Thing {
+        Vec2 Place;
+        float Scale;
+    };
+    std::vector<Thing> things;
+    for (int i = 0; i < 60; i++)
+        things.push_back({{static_cast<float>(number(0, 1100)), static_cast<float>(number(0, 800))}, i % 3 ? 1 : 1.37f});
+    Vec2 corner{-200, -200};
+    float running = 0;
+    const auto draw = [&] {
+        Painter.DrawTexture(ground, {0, 0, 1200, 900}, {}, {corner.X, corner.Y, 1200, 900});
+        for (const Thing& thing : things)
+            Painter.DrawTexture(house, {0, 0, 90, 70}, {thing.Scale, 0, 0, thing.Scale, corner.X + thing.Place.X, corner.Y + thing.Place.Y},
+                                {0, 0, 90, 70});
+        // What stays where it is, what is cut, and what goes its own way.
+        Painter.DrawTexture(house, {0, 0, 90, 70}, {}, {20, 20, 90, 70});
+        Painter.PushClip({corner.X + 300, corner.Y + 250, 100, 40});
+        Painter.DrawTexture(house, {0, 0, 90, 70}, {}, {corner.X + 300 - running, corner.Y + 240, 90, 70});
+        Painter.PopClip();
+    };
+    for (int step = 0; step < 60; step++) {
+        const PicturePage seen = Picture(draw);
+        Renderer.Forget();
+        ASSERT_EQ(seen.Pixels, Picture(draw).Pixels) << "in step " << step;
+        running += static_cast<float>(number(0, 2));
+        const auto go = [&](float place, int least) {
+            return std::clamp(place + static_cast<float>(number(-40, 40)), static_cast<float>(least), 0.0f);
+        };
+        corner = {go(corner.X, -560), step % 4 ? go(corner.Y, -420) : corner.Y};
+    }
+}
