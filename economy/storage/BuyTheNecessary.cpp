@@ -24,8 +24,7 @@ void BuyTheNecessary::Offer(const Core::CostSystem::ResourceCost& cost, Componen
                            .Rarity = resource->Rarity},
                           price, owner, [missing, price, onBought = std::move(onBought)] {
                               auto& payer = *Core::UserSystem::User::Instance;
-                              if (!price->CanWithdraw(payer))
-                                  return NotEnoughMoneyPanel::Open(price->Target() - price->GetCurrent(payer));
+                              if (!price->CanWithdraw(payer)) return NotEnoughMoneyPanel::Open(price->Target() - price->GetCurrent(payer));
                               if (missing.TryBuy() && onBought) onBought();
                           });
 }
