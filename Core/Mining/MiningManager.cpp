@@ -201,6 +201,10 @@ bool MiningManager::SpeedUpMining(const Place& place, TimeSpan speedUpTime) {
     return true;
 }
 
+bool MiningManager::HasFreePlace() const {
+    return std::ranges::any_of(Data().Places, [](const Place& place) { return place && place->IsBought && !place->Mining.Computer(); });
+}
+
 int MiningManager::GetCollectable() const {
     int sum = 0;
     for (const Place& place : Data().Places) sum += GetCurrentProfit(place);

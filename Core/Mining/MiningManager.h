@@ -40,6 +40,8 @@ public:
     // Places are sold one after the other.
     bool IsSlotPurchasable(const Place& place) const;
     bool BuyPlace(const Place& place);
+    // Whether one of the player's places still waits for a computer.
+    bool HasFreePlace() const;
 
     // Takes one of the player's own computers out of its room. It doesn't mine yet.
     bool SetPC(const Place& place, const std::shared_ptr<ComputerSystem::Computer>& computer);

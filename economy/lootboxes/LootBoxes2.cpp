@@ -140,10 +140,13 @@ void LootBoxes2::SetWaiting(bool isWaiting) {
     _nextBtn->SetInteractable(isWaiting);
 }
 
-Routine LootBoxes2::WaitForTap(std::string key) {
+Routine LootBoxes2::WaitForTap(std::string key, bool mayComeByItself) {
     _nextText->SetText(QuelvoLocalization::Translate(key));
     SetWaiting(true);
-    co_await Until([this] { return !_isWaiting; });
+    co_await Until([this, mayComeByItself] { return !_isWaiting || (mayComeByItself && autoOpenToggle->IsOn()); });
+    if (!_isWaiting) co_return;
+    SetWaiting(false);
+    co_await Seconds(HighAutoDelay);
 }
 
 Routine LootBoxes2::Reveal() {
@@ -163,10 +166,8 @@ Routine LootBoxes2::Reveal() {
         _state = OpenState::GateWaitingTap;
         ShowRays(Rarity(item));
         if (isShowingPrize || _idx > 0) co_await Seconds(LowRest);
-        if (autoOpenToggle->IsOn() && TierOf(*item) != RarityTier::Legendary)
-            co_await Seconds(HighAutoDelay);
-        else
-            co_await WaitForTap("CHEST/next_part");
+        _automatic->SetActive(true);
+        co_await WaitForTap("CHEST/next_part", TierOf(*item) != RarityTier::Legendary);
         co_await SpawnHigh(item);
         isShowingPrize = true;
     }

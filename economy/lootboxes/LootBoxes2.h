@@ -44,6 +44,7 @@ public:
             .Field("nextBtn", &LootBoxes2::_nextBtn)
             .Field("nextText", &LootBoxes2::_nextText)
             .Field("skipBtn", &LootBoxes2::skipBtn)
+            .Field("automatic", &LootBoxes2::_automatic)
             .Field("autoOpenToggle", &LootBoxes2::autoOpenToggle)
             .Field("stage", &LootBoxes2::_stage)
             .Field("summary", &LootBoxes2::lootBoxGetAllReward);
@@ -64,7 +65,7 @@ private:
     void ShowRays(const std::string& rarity);
     void ShowItemsLeft();
     // Waits until the player asks for what comes next.
-    Routine WaitForTap(std::string key);
+    Routine WaitForTap(std::string key, bool mayComeByItself = false);
     void SetWaiting(bool isWaiting);
     void Skip();
     void ShowSummary();
@@ -79,6 +80,8 @@ private:
     std::vector<Ref<CanvasGroup>> _glows;
     Ref<Label> _name, itemsLeft, _nextText;
     Ref<Button> tapButton, _nextBtn, skipBtn;
+    // It is there once something comes that doesn't come by itself anyway.
+    Ref<GameObject> _automatic;
     Ref<Toggle> autoOpenToggle;
     Ref<LootBoxGetAllReward> lootBoxGetAllReward;
 

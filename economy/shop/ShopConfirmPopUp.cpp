@@ -30,7 +30,7 @@ void ShopConfirmPopUp::Ask(const Subject& subject, const Cost& cost, Component* 
     const double balance = cost->GetCurrent(*User::Instance);
     popUp->_have->SetText(Format("{0:N0}", balance));
     popUp->_costs->SetText(Format("{0:N0}", cost->Target()));
-    popUp->_keep->SetText(Format("{0:N0}", balance - cost->Target()));
+    popUp->_keep->SetText(balance < cost->Target() ? "–" : Format("{0:N0}", balance - cost->Target()));
     popUp->declineBtn->OnClick.Add(popUp, &ShopConfirmPopUp::Close);
     popUp->confirmBtn->OnClick.Add(owner, [popUp, onConfirm = std::move(onConfirm)] {
         // It closes before anything is bought: a second press finds it closed.

@@ -17,13 +17,14 @@ void BuyTheNecessary::Offer(const Core::CostSystem::ResourceCost& cost, Componen
     if (!resource) return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("UPGRADE_PANEL/not_enough_materials"));
     if (!missing.HaveRoom()) return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("UPGRADE_PANEL/no_room"));
     const auto price = missing.Price();
-    if (!price->CanWithdraw(user)) return NotEnoughMoneyPanel::Open(price->Target() - price->GetCurrent(user));
     const auto [group, name] = cost.GetSpriteInfo();
     ShopConfirmPopUp::Ask({.Question = QuelvoLocalization::Translate("UPGRADE_PANEL/buy_missing"),
                            .Name = Format("{0} ×{1}", QuelvoLocalization::Translate(resource->NameKey), missing.Count()),
                            .Picture = AssetsService::GetSpriteByGroup(group, name),
                            .Rarity = resource->Rarity},
-                          price, owner, [missing, onBought = std::move(onBought)] {
+                          price, owner, [missing, price, onBought = std::move(onBought)] {
+                              auto& payer = *Core::UserSystem::User::Instance;
+                              if (!price->CanWithdraw(payer)) return NotEnoughMoneyPanel::Open(price->Target() - price->GetCurrent(payer));
                               if (missing.TryBuy() && onBought) onBought();
                           });
 }

@@ -7,7 +7,10 @@ void Button::Press() {
 }
 
 void Button::OnPointerClick(const Pointer&) {
-    if (WasHeld()) Press();
+    if (WasHeld())
+        Press();
+    else if (!IsInteractable())
+        OnRefused();
 }
 
 }

@@ -8,6 +8,8 @@ namespace Engine {
 class Button : public Control {
 public:
     Event<> OnClick;
+    // It was pressed while it is switched off: the moment to tell why.
+    Event<> OnRefused;
 
     // Does what a press of the player would do.
     void Press();

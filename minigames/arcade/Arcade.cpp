@@ -46,6 +46,7 @@ void Arcade::OnStart() {
     ShowDescription();
     ShowMachine();
     ShowTokens();
+    User::Instance->Wallet->Get(NameOf(CurrencyType::ArcadeToken)).OnValueChanged.Add(this, [this] { ShowTokens(); });
     dailyChallengesBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("DailyChallenges", PrefabType::Local); });
     _tokensInfoBtn->OnClick.Add(this, [] { PrefabsService::OpenUI("TokensInfo", PrefabType::Local); });
     Interval(
@@ -125,7 +126,6 @@ void Arcade::Play(CurrencyType currency) {
 
 void Arcade::Pay() {
     User::Instance->Change([this](auto& user) { user.Wallet->Subtract(_price, "arcade", {"play_arcade", "arcade"}); });
-    ShowTokens();
 }
 
 }

@@ -26,6 +26,9 @@ void EnergyButton::OnStart() {
     Core::UserSystem::User::Instance->EnergyData->OnEnergyChanged.Add(this, [this](int before, int now) {
         if (now - before > 1 && RewardsController::Instance) RewardsController::Instance->SpawnEnergyReward(Object(), now - before);
     });
+}
+
+void EnergyButton::OnEnable() {
     Interval(
         SecondsBetweenLooks, [this] { Refresh(); }, true);
 }

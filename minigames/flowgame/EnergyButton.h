@@ -15,6 +15,8 @@ public:
 
 protected:
     void OnStart() override;
+    // It may be hidden while one plays.
+    void OnEnable() override;
 
 private:
     void Refresh();

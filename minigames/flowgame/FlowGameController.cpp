@@ -127,7 +127,12 @@ void FlowGameController::Play(std::shared_ptr<const LevelData> level) {
     };
     _timer->OnTimerEnd.Clear();
     _timer->StartTimer(seconds, TimeSpan::FromSeconds(0.1), TimeSpan::FromSeconds(_parameters.TimeLimit), {}, true, ending);
-    _timer->OnTimerEnd.Add(this, [this] { Lose("time"); });
+    _timer->OnTimerEnd.Add(this, [this] {
+        // The count ends at its last second.
+        _timer->SetText("0");
+        _timeBar->SetFill(0);
+        Lose("time");
+    });
     Log(GameFlowTags::StartGame, {});
 }
 

@@ -162,7 +162,7 @@ void TutorialGameController::Win() {
     if (!FlowGameSettings::HasWonLesson())
         _rewards = {Core::FlowGame::ConfigOf(Difficulty::Easy).PlayParameters(0).RewardsDropTable().GetRandomRewardOrDefault()};
     _closeBtn->Object()->SetActive(false);
-    winPanel->Init({0, Moves - _play->MovesDone() - 1, std::nullopt, "flow-flame-off"}, _rewards, 0);
+    winPanel->Init({std::nullopt, Moves - _play->MovesDone() - 1, std::nullopt, "flow-flame-off"}, _rewards, 0);
 }
 
 void TutorialGameController::Lose() {

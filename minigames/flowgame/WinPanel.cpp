@@ -25,9 +25,8 @@ void WinPanel::Init(const Result& result, Core::RewardsSystem::Reward::List rewa
     Object()->SetActive(true);
     _firstBody->SetActive(true);
     _rewardBody->SetActive(false);
-    _time->SetText(Format("{0} s", result.SecondsLeft));
-    // The lesson has no clock.
-    _timeFact->SetActive(result.SecondsLeft > 0);
+    _timeFact->SetActive(result.SecondsLeft.has_value());
+    _time->SetText(Format("{0} s", result.SecondsLeft.value_or(0)));
     _moves->SetText(std::to_string(result.MovesLeft));
     _streakFact->SetActive(result.Streak.has_value());
     _streak->SetText(std::to_string(result.Streak.value_or(0)));

@@ -17,7 +17,8 @@ public:
     Event<> OnDone;
 
     struct Result {
-        int SecondsLeft;
+        // Nothing where no time was set.
+        std::optional<int> SecondsLeft;
         int MovesLeft;
         // The streak with this win; nothing where none is counted.
         std::optional<int> Streak;
@@ -34,8 +35,8 @@ public:
             .Field("_moves", &WinPanel::_moves)
             .Field("_streak", &WinPanel::_streak)
             .Field("_flame", &WinPanel::_flame)
-            .Field("_streakFact", &WinPanel::_streakFact)
             .Field("_timeFact", &WinPanel::_timeFact)
+            .Field("_streakFact", &WinPanel::_streakFact)
             .Field("_showRewardBtn", &WinPanel::_showRewardBtn)
             .Field("content", &WinPanel::content)
             .Field("actionBtn", &WinPanel::actionBtn)
@@ -49,7 +50,7 @@ protected:
 private:
     void Collect();
 
-    Ref<GameObject> _firstBody, _rewardBody, _streakFact, _timeFact, content;
+    Ref<GameObject> _firstBody, _rewardBody, _timeFact, _streakFact, content;
     std::vector<Ref<GameObject>> _stars;
     Ref<Label> _time, _moves, _streak, _nextBtnValue;
     Ref<Image> _flame;

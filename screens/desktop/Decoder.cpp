@@ -128,6 +128,7 @@ void Decoder::ShowDrives() {
         });
     }
     dontHaveFloppy->SetActive(_drives->Children().empty());
+    _chooseFloppy->SetActive(!_floppy && !_drives->Children().empty());
 }
 
 void Decoder::SetDrive(const Floppy* floppy) {

@@ -54,6 +54,7 @@ public:
             .Field("driveIcon", &Decoder::driveIcon)
             .Field("_drives", &Decoder::_drives)
             .Field("dontHaveFloppy", &Decoder::dontHaveFloppy)
+            .Field("_chooseFloppy", &Decoder::_chooseFloppy)
             .Field("actionBtn", &Decoder::actionBtn)
             .Field("progress", &Decoder::progress)
             .Field("_overview", &Decoder::_overview);
@@ -72,7 +73,7 @@ private:
 
     Ref<Label> pcPowerText, minPowerText;
     Ref<Image> driveIcon;
-    Ref<GameObject> _drives, dontHaveFloppy, progress;
+    Ref<GameObject> _drives, dontHaveFloppy, _chooseFloppy, progress;
     Ref<Button> actionBtn;
     Ref<FloppyOverview> _overview;
     const Floppy* _floppy = nullptr;

@@ -18,6 +18,8 @@ constexpr float GlideSeconds = 0.5f;
 constexpr Vec2 MiddleOfFloor{48, 236};
 constexpr float WholeFloor = 12;
 constexpr float OnePlace = 5.2f;
+// From there on the cart is full.
+constexpr int HeapOfCoins = 30;
 
 Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Managers().MiningManager; }
 
@@ -31,6 +33,7 @@ void MiningRoom::OnStart() {
         _slots.emplace_back(slot);
     }
     _collect->OnClick.Add(this, &MiningRoom::Collect);
+    _cart->GetComponent<Collider>()->OnClick.Add(this, &MiningRoom::Collect);
     _list->OnClick.Add(this, &MiningRoom::ListPlaces);
     _power->OnClick.Add(this, &MiningRoom::UpgradePower);
     _powerBox->GetComponent<Collider>()->OnClick.Add(this, &MiningRoom::UpgradePower);
@@ -57,7 +60,8 @@ void MiningRoom::Refresh() {
     const int sum = Mining().GetCollectable();
     _sum->SetText(Format("{0:N0}", sum));
     _collect->Object()->SetActive(sum > 0);
-    _cart->SetName(sum > 0 ? "cellar-cart" : "cellar-cart-empty");
+    _cart->SetName(sum < 1 ? "cellar-cart-empty" : sum < HeapOfCoins ? "cellar-cart-some" : "cellar-cart");
+    _cart->GetComponent<Collider>()->SetEnabled(sum > 0);
 }
 
 void MiningRoom::ShowFloor(bool isBelow) {

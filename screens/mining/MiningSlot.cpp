@@ -3,6 +3,7 @@
 #include "Core/Computer/Computer.h"
 #include "Core/Session/UserService.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/Theme.h"
 #include "engine/world/Pin.h"
 #include "foundation/ui/AudioService.h"
 #include "screens/catalogue/AssetsService.h"
@@ -16,13 +17,13 @@ Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Manager
 }
 
 void MiningSign::OnCreate() {
-    _price->OnClick.Add(this, [this] { OnPriceClicked(); });
+    for (const Ref<Button>& key : {_price, _free}) key->OnClick.Add(this, [this] { OnClicked(); });
     ShowNothing();
 }
 
 // What stays is left alone: a key that goes for a moment forgets that it is pressed.
 void MiningSign::Show(const GameObject* shown) {
-    for (GameObject* part : {_meter.Get(), _price->Object(), _lock.Get()}) part->SetActive(part == shown);
+    for (GameObject* part : {_meter.Get(), _price->Object(), _free->Object(), _lock.Get()}) part->SetActive(part == shown);
 }
 
 void MiningSign::ShowMeter(const std::string& level, int profit, float fill) {
@@ -33,8 +34,10 @@ void MiningSign::ShowMeter(const std::string& level, int profit, float fill) {
     _fill->SetSprite(fill < 1 ? "ui-fill-ginger" : "ui-fill-mint");
 }
 
-void MiningSign::ShowPrice(int price) {
+void MiningSign::ShowPrice(int price, bool isQuiet) {
     Show(_price->Object());
+    _price->SetLook(isQuiet ? "ui-key-ink" : "ui-key-cream");
+    _amount->SetTint(Theme::FindColor(isQuiet ? "legend-ink" : "legend-cream"));
     _amount->SetText(Format("{0:N0}", price));
 }
 
@@ -48,7 +51,7 @@ void MiningSlot::Init(GameObject& signs) {
     GameObject* sign = Layout::Create("parts/MiningSign", &signs);
     sign->AddComponent<Pin>()->Target = _top;
     _sign = sign->GetComponent<MiningSign>();
-    _sign->OnPriceClicked.Add(this, [this] { OnClicked(); });
+    _sign->OnClicked.Add(this, [this] { OnClicked(); });
     for (const Ref<Sprite>& part : {_rig, _free, _case}) {
         part->GetComponent<Collider>()->OnClick.Add(this, [this] {
             AudioService::PlaySound("Select");
@@ -61,18 +64,21 @@ void MiningSlot::Init(GameObject& signs) {
 void MiningSlot::Redraw() {
     if (!_place) return;
     const bool isForSale = Mining().IsSlotPurchasable(_place), isLocked = !_place->IsBought && !isForSale;
+    const bool isFree = _place->IsBought && !_place->Mining.Computer();
     const auto* level = Mining().GetUpgradeInfo(_place);
     _rig->SetName(isLocked || !level ? "rig-locked" : level->MiningRigSprite());
     _rig->SetTint(Color{}.WithAlpha(isForSale ? 0.6f : 1));
     _rig->GetComponent<Collider>()->SetEnabled(!isLocked);
-    _free->Object()->SetActive(_place->IsBought && !_place->Mining.Computer());
+    _free->Object()->SetActive(isFree);
     ShowComputer();
     _warmth->SetActive(_place->Mining.IsWorking() && Mining().GetMiningInfo(_place).Left > TimeSpan());
 
     if (isLocked)
         _sign->ShowLock();
     else if (isForSale)
-        _sign->ShowPrice(static_cast<int>(Mining().GetSlotDefaultPlaceInfo(_place)->Price.Amount));
+        _sign->ShowPrice(static_cast<int>(Mining().GetSlotDefaultPlaceInfo(_place)->Price.Amount), Mining().HasFreePlace());
+    else if (isFree)
+        _sign->ShowFree();
     else if (_place->Mining.IsWorking() && level) {
         const auto cycle = Mining().GetMiningInfo(_place);
         _sign->ShowMeter(level->DisplayLevel(), Mining().GetCurrentProfit(_place),

@@ -10,14 +10,17 @@
 
 namespace Wirecat {
 
-// What is written over a mining place: how full its purse is, its price, or that it is locked.
+// What is written over a mining place: how full its purse is, its price, that it waits for a computer, or that it is locked.
 class MiningSign : public Component {
 public:
-    Event<> OnPriceClicked;
+    // One of its keys was pressed.
+    Event<> OnClicked;
 
     void ShowNothing() { Show(nullptr); }
     void ShowMeter(const std::string& level, int profit, float fill);
-    void ShowPrice(int price);
+    // Whoever still has a free place is told the price in a lower voice.
+    void ShowPrice(int price, bool isQuiet);
+    void ShowFree() { Show(_free->Object()); }
     void ShowLock() { Show(_lock.Get()); }
 
     static void Members(auto& type) {
@@ -27,6 +30,7 @@ public:
             .Field("_fill", &MiningSign::_fill)
             .Field("_price", &MiningSign::_price)
             .Field("_amount", &MiningSign::_amount)
+            .Field("_free", &MiningSign::_free)
             .Field("_lock", &MiningSign::_lock);
     }
 
@@ -39,7 +43,7 @@ private:
     Ref<GameObject> _meter, _lock;
     Ref<Label> _level, _profit, _amount;
     Ref<Image> _fill;
-    Ref<Button> _price;
+    Ref<Button> _price, _free;
 };
 
 // A place of the mining rooms: a locked one under its sheet, one for sale, an empty rig, or one with a computer on it. Its object

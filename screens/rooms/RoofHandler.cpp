@@ -8,6 +8,7 @@ namespace Wirecat {
 void RoofHandler::OnStart() {
     _inside->SetOrder(_roomRoof->WholeOrder() - 1);
     _collider->OnClick.Add(this, [this] {
+        if (_isLocked && roomMarker) roomMarker->TellWhyLocked();
         if (_isLocked) return;
         AudioService::PlaySound("Select");
         OnClicked();

@@ -8,7 +8,7 @@
 namespace Wirecat {
 
 // A room's roof: it opens when the camera comes near, and closes when it goes away. A closed one can be tapped, and has the
-// room's marker over it. That of a locked room stays closed and takes no taps.
+// room's marker over it. That of a locked room stays closed and only tells why.
 class RoofHandler : public Component {
 public:
     Event<> OnClicked;

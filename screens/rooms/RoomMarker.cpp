@@ -1,5 +1,7 @@
 #include "screens/rooms/RoomMarker.h"
 
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/ExceptionPanel.h"
 #include "screens/city/MainCameraFocus.h"
 
 namespace Wirecat {
@@ -15,7 +17,10 @@ void RoomMarker::OnStart() {
         MainCameraFocus::Instance->Focus(_focusDataProvider->FocusData());
         OnClick();
     });
+    _button->OnRefused.Add(this, &RoomMarker::TellWhyLocked);
 }
+
+void RoomMarker::TellWhyLocked() { ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("ROOMS/locked")); }
 
 void RoomMarker::SetActive(bool active) {
     _fade.Kill();

@@ -17,6 +17,7 @@ public:
     void SetActive(bool active);
     // The marker of a locked room leads nowhere.
     void SetLocked(bool locked) { _button->SetInteractable(!locked); }
+    void TellWhyLocked();
 
     static void Members(auto& type) {
         type.Field("_focusDataProvider", &RoomMarker::_focusDataProvider)

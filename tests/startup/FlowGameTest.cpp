@@ -81,6 +81,8 @@ TEST_F(FlowGame, IsWonForAChestAndLostWithItsStreak) {
     play("tap Again");
     play("wait 60");
     play.Picture("flow-lost");
+    // The battery counts on, though it was away while the level was played.
+    play("wait for \"" + std::to_string(Energy()) + "/20\"");
     EXPECT_EQ(Streak(), 5);
     play("tap RetryGems");
     play("wait 1");

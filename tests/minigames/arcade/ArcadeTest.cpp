@@ -2,6 +2,8 @@
 
 #include "Core/Arcade/MiniGamesData.h"
 #include "Core/Wallet/Wallet.h"
+#include "economy/ads/AdsService.h"
+#include "economy/ads/RegisterTypes.h"
 #include "economy/costs/RegisterTypes.h"
 #include "minigames/arcade/Arcade.h"
 #include "minigames/arcade/ArcadeCabinet.h"
@@ -18,6 +20,7 @@ struct ArcadeTest : SessionTest {
     ArcadeTest() {
         RegisterPayingTypes();
         RegisterHudTypes();
+        RegisterAdsTypes();
         RegisterArcadeTypes();
         World::BeginScene("MainNew");
         GameObject* windows = GameObject::Create("Windows");
@@ -50,6 +53,7 @@ TEST_F(ArcadeTest, TopFloorIsPaidPlayedAndPays) {
     Save("arcade-blocks-title");
     Begin();
     EXPECT_EQ(Coins(), 70);
+    EXPECT_GT(AdsService::AdFreeSystems().Count(), 0) << "No film comes between the player and a falling block";
     for (int i = 0; i < 5; i++) Press("Left"), Press("Up"), Press("Space"), Press("Right"), Press("Right"), Press("Space");
     Save("arcade-blocks");
     Press("Escape");

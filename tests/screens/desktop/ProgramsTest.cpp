@@ -322,6 +322,7 @@ TEST_F(ProgramsTest, ReadFloppies) {
     Begin();
     Tap("PR-01A");
     Wait(0.4);
+    Save("desktop-decoder-empty");
     Tap("floppy-6rd");
     Save("desktop-decoder");
     // It has too much to say for this computer.
