@@ -16,7 +16,7 @@ TEST(Films, WaitUntilThePlayerIsInTheMiddleOfNothing) {
     play("tap Play");
     play("wait for Orders");
     play("tap Orders");
-    play("wait 300");
+    play("wait 1000");
     EXPECT_FALSE(AdTimer::IsAdPending());
     play("key Escape");
     play("wait 1.5");

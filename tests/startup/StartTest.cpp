@@ -83,9 +83,10 @@ TEST(Start, WhatANewerGameHasSavedIsLeftToIt) {
         play("wait for Play");
         record = "Hashable$User$v2_flow_game#" + ActiveAccount();
         version = record + "/version";
-        // With its checksum, as a game writes it: else it would pass for damaged.
-        QUELVOAPI::Device::Settings->Write({{version, "8"}, {record + ".version", Engine::ToHex(Engine::Hash::Sha256("8"))}});
     }
+    // With its checksum, as a game writes it: else it would pass for damaged.
+    Engine::KeyValueStore(device.Folder() / "ninth-life/settings.db")
+        .Write({{version, "8"}, {record + ".version", Engine::ToHex(Engine::Hash::Sha256("8"))}});
     Play older;
     older("wait for \"Your workshop is ahead\"");
     EXPECT_THAT(older("tree"), Not(HasSubstr("Playing as a guest")));
