@@ -20,6 +20,8 @@ set(CMAKE_CXX_COMPILE_OPTIONS_CREATE_PCH -Xclang -emit-pch -include <PCH_HEADER>
 add_library(precompiled STATIC ${PROJECT_SOURCE_DIR}/cmake/precompiled.cpp)
 target_include_directories(precompiled PRIVATE ${PROJECT_SOURCE_DIR}/cmake)
 target_precompile_headers(precompiled PRIVATE <precompiled.h>)
+# It remembers where its files lie, and the checkout that made it for the cache may be long gone: so it looks from where it is used.
+target_compile_options(precompiled PRIVATE -working-directory=/proc/self/cwd)
 
 # house_library(NAME [FOLDERS folders…] [USES libraries…] [OUTSIDE outside libraries…]): the sources below these folders, or
 # below the one called NAME where none are named, but for those in NAME/main/. Headers are included as "folder/Header.h".
