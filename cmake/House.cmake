@@ -17,6 +17,9 @@ endif()
 # lies: another one then compiles only what differs.
 set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)
 set(CMAKE_CXX_COMPILE_OPTIONS_CREATE_PCH -Xclang -emit-pch -include <PCH_HEADER> -x c++-header)
+# By its usual name the compiler would take the old one for the header when it makes the next, also one that was left from before.
+set(CMAKE_PCH_EXTENSION .ast)
+file(REMOVE ${PROJECT_BINARY_DIR}/CMakeFiles/precompiled.dir/cmake_pch.hxx.pch)
 add_library(precompiled STATIC ${PROJECT_SOURCE_DIR}/cmake/precompiled.cpp)
 target_include_directories(precompiled PRIVATE ${PROJECT_SOURCE_DIR}/cmake)
 target_precompile_headers(precompiled PRIVATE <precompiled.h>)
