@@ -80,6 +80,8 @@ Screen::Screen(const Settings& settings) : _window(std::make_unique<Window>()) {
 Screen::~Screen() = default;
 
 void Screen::Measure() {
+    // A window of another size has new pixels, and none of them is filled.
+    _renderer->Forget();
     _pixels = _renderer->Size();
     _scale = _pixels.X / _pixels.Y >= WideAspect ? _pixels.Y / CanvasSize.Y : _pixels.X / CanvasSize.X;
     World::SetSize(_pixels / _scale);

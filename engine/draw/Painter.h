@@ -45,9 +45,9 @@ public:
     void PopClip();
     // The part of the root that can be drawn on now.
     const Rect& Clip() const { return _clips.back(); }
-    // Everything is so much more transparent until it is taken back.
     // Whether whatever is drawn now would stay unseen.
     bool IsBlind() const { return _opacities.back() * 255 < 0.5f || _clips.back().Width <= 0 || _clips.back().Height <= 0; }
+    // Everything is so much more transparent until it is taken back.
     void PushOpacity(float opacity) { _opacities.push_back(_opacities.back() * opacity); }
     void PopOpacity() { _opacities.pop_back(); }
 

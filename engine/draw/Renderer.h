@@ -33,7 +33,7 @@ public:
     virtual void SetClip(const Rect& clip) = 0;
     // A triangle, or a parallelogram with one tint; without a texture it is plain. The texture must last until it is shown.
     virtual void Draw(const Texture* texture, std::span<const Corner> corners) = 0;
-    // Brings what was drawn to the screen.
+    // Brings what was drawn to the screen. Returns whether anything there has changed, as far as it knows.
     virtual bool Show() = 0;
     // What was drawn, instead of showing it.
     virtual PicturePage Read() = 0;

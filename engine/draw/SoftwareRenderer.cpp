@@ -83,6 +83,8 @@ void SoftwareRenderer::Begin(Color background) {
     const SDL_Surface* const surface = Surface();
     _shapes.clear();
     _traces.clear();
+    // It shows through between what is drawn, and nothing below tells it apart.
+    if (_background != ToPixel(background)) Forget();
     _background = ToPixel(background);
     _clip = {0, 0, surface->w, surface->h};
     _columns = (surface->w + TileSide - 1) / TileSide;
@@ -142,7 +144,7 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
 
 void SoftwareRenderer::Tread(std::vector<std::uint64_t>& tiles, std::span<const Trace> traces, Way way) const {
     const PixelArea screen{0, 0, Surface()->w, Surface()->h};
-    tiles.assign(std::size_t(_columns) * ((screen.Bottom + TileSide - 1) / TileSide), _background);
+    tiles.assign(std::size_t(_columns) * ((screen.Bottom + TileSide - 1) / TileSide), 0);
     for (const Trace& trace : traces) {
         const PixelArea place = screen.Cut(trace.Place.Moved(way.X, way.Y));
         if (place.IsEmpty()) continue;
@@ -188,7 +190,7 @@ bool SoftwareRenderer::Scroll() {
         if (kept.Cut(tile).Size() < tile.Size()) moved[i] = ~_tiles[i];
         spared += moved[i] == _tiles[i] && _filled[i] != _tiles[i];
     }
-    if (spared < _tiles.size() / LeastSpared) return false;
+    if (spared <= _tiles.size() / LeastSpared) return false;
     _filled = std::move(moved);
     // No row is written over that is still to be moved.
     auto* const pixels = static_cast<Pixel*>(surface->pixels);

@@ -54,7 +54,8 @@ void BricksView::DrawThread(Painter& painter) const {
     Vec2 from = _game->Ball();
     for (const Vec2 to : _thread) {
         const Vec2 way = to - from;
-        const Affine toRoot = Object()->Transform.ToRoot().Moved(from) * Affine::Turned(std::atan2(way.Y, way.X) * 180 / std::numbers::pi_v<float>);
+        const Affine toRoot =
+            Object()->Transform.ToRoot().Moved(from) * Affine::Turned(std::atan2(way.Y, way.X) * 180 / std::numbers::pi_v<float>);
         painter.DrawRect(toRoot, {0, -ThreadWidth / 2, way.Length(), ThreadWidth}, Wool);
         from = to;
     }

@@ -15,7 +15,7 @@ public:
 
 protected:
     void OnStart() override;
-    // It may be hidden while one plays.
+    // Its clock stops whenever it is hidden, as it is while one plays.
     void OnEnable() override;
 
 private:

@@ -40,7 +40,7 @@ void MainUIController::OnStart() {
     _uiHiders.OnObjectsCountChanged.Add(this, [this](int count) { ToggleMainUI(count == 0); });
 }
 
-// Some levels come before anybody is there to see them, such as the one for a new day.
+// Whoever left before a quiet moment came is told when they are back.
 void MainUIController::TellOfMissedLevel() {
     const int level = User::Instance->LevelData->Level();
     const int told = QUELVOAPI::JSON::From<int>(Device::Settings->Get(ToldLevelKey()));

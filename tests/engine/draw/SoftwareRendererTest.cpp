@@ -132,3 +132,32 @@ TEST_F(SoftwareRendererTest, AWorldThatIsDraggedLooksAsIfDrawnAnew) {
         corner = {go(corner.X, -560), step % 4 ? go(corner.Y, -420) : corner.Y};
     }
 }
+
+// A picture with a hole, through which the background is seen, goes its way while that changes.
+TEST_F(SoftwareRendererTest, ABackgroundThatChangesIsSeenAroundWhatIsDragged) {
+    PicturePage page{640, 480, {}};
+    page.Pixels.resize(640 * 480, 0xFF336699);
+    for (int y = 100; y < 300; y++) std::fill_n(&page.Pixels[static_cast<std::size_t>(y * 640 + 100)], 200, 0u);
+    const TextureId texture = Painter.CreateTexture(std::move(page));
+    const auto show = [&](Color background, float left) {
+        Painter.Begin(1, background);
+        Painter.DrawTexture(texture, {0, 0, 640, 480}, {}, {left, 0, 640, 480});
+        return Renderer.Read();
+    };
+    show(Night, 0);
+    EXPECT_EQ(show({200, 0, 0}, 32).Pixels[200 * 640 + 232], 0xFFC80000);
+}
+
+// On so few tiles there may be none whose pixels can be taken along.
+TEST(SmallSoftwareRendererTest, SomethingMayGoFurtherThanTheScreenIsWide) {
+    SoftwareRenderer renderer(64, 32);
+    Painter painter(renderer);
+    PicturePage page{400, 32, {}};
+    for (std::uint32_t i = 0; i < 400 * 32; i++) page.Pixels.push_back(0xFF000000 + i % 400);
+    const TextureId texture = painter.CreateTexture(std::move(page));
+    for (const std::uint32_t way : {0, 200}) {
+        painter.Begin(1, Night);
+        painter.DrawTexture(texture, {0, 0, 400, 32}, {}, {-static_cast<float>(way), 0, 400, 32});
+        EXPECT_EQ(renderer.Read().Pixels.front(), 0xFF000000 + way);
+    }
+}
