@@ -113,7 +113,7 @@ def no_ads():
 
 
 # What can be closed to a player, by the names that rules have for it, and the sign of each.
-SYSTEMS = {"orders": "clipboard-text", "iap": "cart", "shop": "store", "create_pc": "desktop-tower", "sell_items": "cash-multiple", "software": "apps", "daily_tasks": "calendar-check",
+SYSTEMS = {"orders": "clipboard-text", "iap": "store", "shop": "shopping", "create_pc": "desktop-tower", "sell_items": "cash-multiple", "software": "apps", "daily_tasks": "calendar-check",
            "daily_rewards": "gift", "data_center": "server", "sales_market": "scale-balance", "upgrade_resources_storage": "archive", "computer_items_capacity_upgrade": "arrow-expand-all",
            "tech_pass": "ticket", "spark_vault": "key", "customization": "sofa", "office": "domain", "game_offers": "sale", "settings": "settings", "encrypted_story": "content-save",
            "thermal_grease": "needle"}

@@ -22,6 +22,8 @@ using Core::UserSystem::CurrencyType;
 
 namespace {
 
+constexpr float HastySeconds = 0.8f;
+
 ShopManager& Shop() { return *Core::UserService::Managers().ShopManager; }
 
 }
@@ -40,7 +42,7 @@ void ShopController::OnCreate() {
     // Other windows may open it by its key alone.
     _instance = this;
     for (const auto& slot : ShopSlotsData::All()) {
-        _partsSlots.push_back(Layout::Create("parts/ShopSlot", _shelves.Get())->GetComponent<ShopSlotView>());
+        _partsSlots.push_back(Layout::Create("parts/ShopSlot", _shelves->Object())->GetComponent<ShopSlotView>());
         _partsSlots.back()->Id = slot.Id;
     }
 }
@@ -60,11 +62,11 @@ void ShopController::OnStart() {
     ShopManager& shop = Shop();
     shop.OnManualRefreshesReset.Add(this, &ShopController::RefreshAll);
     shop.OnItemsRefreshed.Add(this, &ShopController::RefreshAll);
-    shop.OnBuySlot.Add(this, &ShopController::RefreshAllViews);
+    shop.OnBuySlot.Add(this, &ShopController::ShowPurchase);
     for (Event<>* bought : {&shop.OnBuyItem, &shop.OnBuyResources}) {
         bought->Add(this, [this] {
             _shopDialog->ShowRandomBuyDialog();
-            RefreshAllViews();
+            ShowPurchase();
         });
     }
     ThreadedLogger::ActionViaTryCatch([] { EventLogsAdapter::LogEvent(ItemsShopTag::Open); });
@@ -85,6 +87,12 @@ void ShopController::RefreshAllViews() {
     for (std::size_t i = 0; i < order.size(); ++i) order[i]->Object()->SetIndex(i);
     _pasteCount->SetText(QuelvoLocalization::Translate(
         "SHOP/thermal_paste", {std::to_string(Shop().CountThermalPaste()), std::to_string(ShopManager::ThermalPasteLimit)}));
+}
+
+void ShopController::ShowPurchase() {
+    RefreshAllViews();
+    _shelves->Interactable = false;
+    Delay(HastySeconds, [this] { _shelves->Interactable = true; });
 }
 
 void ShopController::UpdateRefreshBtnUI() {

@@ -3,6 +3,7 @@
 #include "economy/shop/ResourceSlotView.h"
 #include "economy/shop/ShopDialog.h"
 #include "economy/shop/ShopSlotView.h"
+#include "engine/ui/CanvasGroup.h"
 #include "foundation/widgets/TimerUIController.h"
 
 namespace Wirecat {
@@ -34,6 +35,8 @@ protected:
 private:
     void RefreshAllViews();
     void RefreshAll();
+    // Shows what has been bought. Other things have taken its place, so the shelves overlook a hasty press for a moment.
+    void ShowPurchase();
     void UpdateRefreshBtnUI();
     void SetupOrRestartTimer();
     void RefreshManually();
@@ -41,7 +44,7 @@ private:
     static inline Ref<ShopController> _instance;
 
     Ref<ShopDialog> _shopDialog;
-    Ref<GameObject> _shelves;
+    Ref<CanvasGroup> _shelves;
     std::vector<Ref<ShopSlotView>> _partsSlots;
     std::vector<Ref<ResourceSlotView>> _resourcesSlots;
     Ref<Button> _refreshBtn, _catalogueBtn, _closeBtn;

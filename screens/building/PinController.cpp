@@ -3,6 +3,7 @@
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/OrdersData.h"
 #include "Core/User/User.h"
+#include "engine/app/PointerInput.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/catalogue/AssetsService.h"
 
@@ -10,6 +11,11 @@ namespace Wirecat {
 
 void PinController::OnCreate() {
     actionBtn->OnClick.Add(this, &PinController::OnActionBtnClick);
+    if (_givesWay) {
+        PointerInput::Instance->OnPress.Add(this, [this](const GameObject* hit) {
+            if (!isToggled && !(hit && hit->IsWithin(*Object()))) actionBtn->Press();
+        });
+    }
     Core::UserSystem::User::Instance->OrdersData2->OnOrderCollect.Add(this, [this](const Pointer& collected) {
         if (!_order || !(*_order == *collected)) return;
         _order = nullptr;

@@ -29,7 +29,8 @@ public:
             .Field("_count", &PinController::_count)
             .Field("actionBtn", &PinController::actionBtn)
             .Field("btnIcon", &PinController::btnIcon)
-            .Field("animationDuration", &PinController::animationDuration);
+            .Field("animationDuration", &PinController::animationDuration)
+            .Field("_givesWay", &PinController::_givesWay);
     }
 
 protected:
@@ -46,6 +47,8 @@ private:
     Ref<Label> _count, btnIcon;
     Ref<Button> actionBtn;
     float animationDuration = 0.3f;
+    // Whether the next press elsewhere puts the wishes away, because they lie over what the player works with.
+    bool _givesWay = false;
     Pointer _order;
     // The tests that came out well, by their wishes.
     std::map<const Core::Orders::Requirements::Requirement*, bool> _met;

@@ -185,7 +185,9 @@ void ComponentSelectionPanel::ShowSlotState() const {
     const SlotHandler* slot = _slotsViewer->CurrentSlot();
     const std::string state = !slot ? "missing" : slot->ForbidenToChange() ? "locked" : slot->HasItem() ? "taken" : "free";
     _slotState->SetText(QuelvoLocalization::Translate("BUILDING_MENU/slot_" + state, {std::to_string(slot ? slot->Slot() + 1 : 0)}));
-    _slotHint->SetText(QuelvoLocalization::Translate("BUILDING_MENU/hint_" + state));
+    // Only drives that fit the chosen slot are shown. Whoever looks for their sticks is told where they are.
+    const bool hidesSticks = state == "free" && slot->ItemCategory() == ItemCategory::SATA && _source.GetSlotsCount(ItemCategory::M2) > 0;
+    _slotHint->SetText(QuelvoLocalization::Translate("BUILDING_MENU/hint_" + (hidesSticks ? "sticks" : state)));
 }
 
 void ComponentSelectionPanel::BlockUI() {
