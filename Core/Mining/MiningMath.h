@@ -13,7 +13,7 @@ inline constexpr double IntervalHours = 3;
 inline constexpr int CycleHours = 11;
 
 // What a full cycle brings for each thousand points of the computer, before any upgrade.
-inline constexpr int CoinsPerThousandPoints = 32;
+inline constexpr int CoinsPerThousandPoints = 20;
 
 inline int ProfitOf(int totalScore) {
     return static_cast<int>(Number::RoundToEven(static_cast<float>(totalScore) / 1000 * CoinsPerThousandPoints));

@@ -18,7 +18,7 @@ CostSystem::CostsContainer Coins(float amount) {
 
 // A place pays for itself within three evenings with the computer that a player has by then, the last one within three weeks. That
 // includes the power that it needs.
-constexpr float PlacePrices[] = {0, 160, 300, 550, 650, 950, 1200, 1350, 1900, 2600, 3500, 4800, 6400, 8800};
+constexpr float PlacePrices[] = {0, 100, 190, 340, 400, 600, 750, 850, 1500, 2300, 3300, 4600, 5600, 6300};
 
 std::vector<UpgradeInfo> Rigs() {
     constexpr float Plain = MiningMath::CoinsPerThousandPoints;
@@ -48,7 +48,7 @@ const std::vector<DefaultPlaceInfo>& DefaultPlaces() {
 // They lead from one computer to fourteen of the best.
 const std::vector<RoomUpgradeInfo>& RoomUpgrades() {
     static const std::vector<RoomUpgradeInfo> levels{
-        {1, 250_W, {}}, {2, 800_W, Coins(320)}, {3, 2200_W, Coins(800)}, {4, 5000_W, Coins(3200)}, {5, 12000_W, Coins(12000)},
+        {1, 250_W, {}}, {2, 800_W, Coins(200)}, {3, 2200_W, Coins(500)}, {4, 5000_W, Coins(3200)}, {5, 12000_W, Coins(6500)},
     };
     return levels;
 }

@@ -60,12 +60,12 @@ private:
 
 TEST_F(MiningManagerTest, SellsPlacesOneAfterTheOther) {
     EXPECT_TRUE(Place(1)->IsBought);
-    User->Wallet->SOFT.SetValue(400);
+    User->Wallet->SOFT.SetValue(250);
     EXPECT_FALSE(Mining->BuyPlace(Place(3)));
     EXPECT_TRUE(Mining->BuyPlace(Place(2)));
     EXPECT_FALSE(Mining->BuyPlace(Place(2)));
     EXPECT_FALSE(Mining->BuyPlace(Place(3))) << "It is too dear by now";
-    EXPECT_EQ(Coins(), 240);
+    EXPECT_EQ(Coins(), 150);
     WasSaved();
     MiningManager(Session, Computers);
     EXPECT_FALSE(WasSaved()) << "All places are there";
@@ -145,7 +145,7 @@ TEST_F(MiningManagerTest, MinesNoMoreThanThereIsPowerFor) {
     EXPECT_FALSE(Mining->StartMining(Place(2)));
     EXPECT_EQ(Toasts.size(), 1u);
     EXPECT_FALSE(Mining->TryUpgradeRoom());
-    User->Wallet->SOFT.SetValue(320);
+    User->Wallet->SOFT.SetValue(200);
     EXPECT_TRUE(Mining->TryUpgradeRoom());
     EXPECT_TRUE(Place(2)->Mining.IsWorking());
     EXPECT_EQ(Coins(), 0);

@@ -41,7 +41,7 @@ TEST_F(MiningRoomTest, PutsAComputerToWorkAndCollectsWhatItEarned) {
     Core::Tutorial::MiningSpeedUpAction half;
     half.MiningPlaceId = "Slot_1";
     half.Execute();
-    EXPECT_GT(Mining().GetCurrentProfit(Place("Slot_1")), 50);
+    EXPECT_GT(Mining().GetCurrentProfit(Place("Slot_1")), 30);
     Wait(2);
     Save("mining-room");
     const float before = User->Wallet->SOFT.Value();
