@@ -37,6 +37,8 @@ struct PlaceInfo {
     // Up to when this place has earned already. That is still to come after the clock was set back.
     std::optional<DateTime> EarnedUntil;
 
+    // It waits for a computer.
+    bool IsFree() const { return IsBought && !Mining.Computer(); }
     bool operator==(const PlaceInfo& other) const { return Id == other.Id; }
 
     static void Members(auto& type) {

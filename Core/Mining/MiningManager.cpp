@@ -83,7 +83,7 @@ bool MiningManager::BuyPlace(const Place& place) {
 }
 
 bool MiningManager::SetPC(const Place& place, const std::shared_ptr<ComputerSystem::Computer>& computer) {
-    if (!place || !place->IsBought || place->Mining.Computer() || !computer || !computer->CanSellOrDisassemble()) return false;
+    if (!place || !place->IsFree() || !computer || !computer->CanSellOrDisassemble()) return false;
     const int index = User().Inventory->Computers.IndexOf(computer);
     if (index < 0) return false;
     User().Change([&, own = User().Inventory->Computers[index]](auto&) {
@@ -202,7 +202,7 @@ bool MiningManager::SpeedUpMining(const Place& place, TimeSpan speedUpTime) {
 }
 
 bool MiningManager::HasFreePlace() const {
-    return std::ranges::any_of(Data().Places, [](const Place& place) { return place && place->IsBought && !place->Mining.Computer(); });
+    return std::ranges::any_of(Data().Places, [](const Place& place) { return place && place->IsFree(); });
 }
 
 int MiningManager::GetCollectable() const {

@@ -353,7 +353,7 @@ struct UseComputers : Habit {
         std::ranges::sort(own, std::greater(),
                           [](const auto& computer) { return ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points; });
         for (std::size_t i = 1; i < own.size(); ++i) {
-            const auto isFree = [](const auto& place) { return place->IsBought && !place->Mining.Computer(); };
+            const auto isFree = [](const auto& place) { return place->IsFree(); };
             const auto place = std::ranges::find_if(mining.Data().Places, isFree);
             if (place != mining.Data().Places.end() && mining.PutToWork(*place, own[i])) {
                 hasAny = true;

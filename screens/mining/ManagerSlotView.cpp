@@ -39,7 +39,7 @@ void ManagerSlotView::UpdateView() {
     const auto* level = Mining().GetUpgradeInfo(_placeInfo);
     const bool isForSale = Mining().IsSlotPurchasable(_placeInfo);
     mainGrp->SetActive(computer && level);
-    emptyGrp->SetActive(_placeInfo->IsBought && !computer);
+    emptyGrp->SetActive(_placeInfo->IsFree());
     saleGrp->SetActive(isForSale);
     lockedGrp->SetActive(!_placeInfo->IsBought && !isForSale);
     if (isForSale) _price->SetText(Format("{0:N0}", Mining().GetSlotDefaultPlaceInfo(_placeInfo)->Price.Amount));

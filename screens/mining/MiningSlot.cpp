@@ -64,12 +64,11 @@ void MiningSlot::Init(GameObject& signs) {
 void MiningSlot::Redraw() {
     if (!_place) return;
     const bool isForSale = Mining().IsSlotPurchasable(_place), isLocked = !_place->IsBought && !isForSale;
-    const bool isFree = _place->IsBought && !_place->Mining.Computer();
     const auto* level = Mining().GetUpgradeInfo(_place);
     _rig->SetName(isLocked || !level ? "rig-locked" : level->MiningRigSprite());
     _rig->SetTint(Color{}.WithAlpha(isForSale ? 0.6f : 1));
     _rig->GetComponent<Collider>()->SetEnabled(!isLocked);
-    _free->Object()->SetActive(isFree);
+    _free->Object()->SetActive(_place->IsFree());
     ShowComputer();
     _warmth->SetActive(_place->Mining.IsWorking() && Mining().GetMiningInfo(_place).Left > TimeSpan());
 
@@ -77,7 +76,7 @@ void MiningSlot::Redraw() {
         _sign->ShowLock();
     else if (isForSale)
         _sign->ShowPrice(static_cast<int>(Mining().GetSlotDefaultPlaceInfo(_place)->Price.Amount), Mining().HasFreePlace());
-    else if (isFree)
+    else if (_place->IsFree())
         _sign->ShowFree();
     else if (_place->Mining.IsWorking() && level) {
         const auto cycle = Mining().GetMiningInfo(_place);
