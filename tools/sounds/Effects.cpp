@@ -24,6 +24,13 @@ Filter Filter::BandPass(double hertz, double resonance) {
     return {{alpha * scale, 0, -alpha * scale}, {-2 * std::cos(w) * scale, (1 - alpha) * scale}};
 }
 
+Filter Filter::HighShelf(double hertz, double decibels) {
+    const double w = Turn * hertz / Rate, c = std::cos(w), a = std::pow(10, decibels / 40), s = std::sin(w) * std::sqrt(2 * a);
+    const double scale = 1 / (a + 1 - (a - 1) * c + s);
+    return {{a * (a + 1 + (a - 1) * c + s) * scale, -2 * a * (a - 1 + (a + 1) * c) * scale, a * (a + 1 + (a - 1) * c - s) * scale},
+            {2 * (a - 1 - (a + 1) * c) * scale, (a + 1 - (a - 1) * c - s) * scale}};
+}
+
 // Both as ITU-R BS.1770 gives them for 48,000 samples a second.
 Filter Filter::EarShelf() { return {{1.53512485958697, -2.69169618940638, 1.19839281085285}, {-1.69065929318241, 0.73248077421585}}; }
 Filter Filter::EarHighPass() { return {{1, -2, 1}, {-1.99004745483398, 0.99007225036621}}; }

@@ -10,6 +10,8 @@ public:
     static Filter LowPass(double hertz, double resonance = 0.707);
     static Filter HighPass(double hertz, double resonance = 0.707);
     static Filter BandPass(double hertz, double resonance);
+    // Lifts all that is above.
+    static Filter HighShelf(double hertz, double decibels);
     // The two that make a measurement hear as an ear does.
     static Filter EarShelf();
     static Filter EarHighPass();

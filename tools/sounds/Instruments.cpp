@@ -88,12 +88,12 @@ Mono Piano(double hertz, double seconds, double force) {
 
 Mono Bass(double hertz, double seconds) {
     constexpr double release = 0.09;
-    Fade ring(1.1), second(0.3), third(0.14), finger(0.07), stretch(0.055);
+    Fade ring(1.1), second(0.7), third(0.4), finger(0.12), stretch(0.055);
     return Render(seconds + release, [&](double time) {
         // A string is a little sharp while it still swings wide.
         const double turns = hertz * (time + 0.0008 * (1 - stretch()));
         const double tone =
-            Sine(turns) + 0.42 * second() * Sine(2 * turns) + 0.2 * third() * Sine(3 * turns) + 0.08 * finger() * Sine(5 * turns);
+            0.7 * Sine(turns) + 0.6 * second() * Sine(2 * turns) + 0.4 * third() * Sine(3 * turns) + 0.15 * finger() * Sine(5 * turns);
         return tone * ring() * Ease(time / 0.009) * Ease((seconds + release - time) / release);
     });
 }

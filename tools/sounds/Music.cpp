@@ -53,18 +53,23 @@ const Chords Window{
 const Melody Rest;
 
 const Melody First{
-    "0.5 C5 1 D5 1.5 E5 2.5 G5", "1 F5 1.5 E5 2 C#5 3 E5", "0 D5 2 A4 2.5 C5 3.5 E5", "1 D5 1.5 Eb5 2 D5 3 C5",
+    "0.5 C5 1 D5 1.5 E5 2.5 G5", "1 F5 1.5 E5 2 C#5 3 F5", "0 D5 2 A4 2.5 C5 3.5 D5", "1 F5 1.5 Eb5 2 D5 3 C5",
     "0.5 C5 1 D5 1.5 F5 2.5 A5", "1 G5 1.5 F5 2 Db5",      "0 C5 1.5 E5 2 C5 3 Bb4",  "0 A4 2.5 G4 3 A4",
 };
 
 const Melody Second{
-    "0 G5 1.5 E5 2 C5", "1 D5 1.5 E5 2 F5 3 E5",     "0.5 E5 1 F5 1.5 E5 2 C5 3 A4", "0.5 Bb4 1 C5 1.5 Eb5 2 D5",
+    "0 G5 1.5 E5 2 C5", "1 D5 1.5 E5 2 F5",          "0.5 E5 1 F5 1.5 E5 2 C5 3 A4", "0.5 Bb4 1 C5 1.5 Eb5 2 D5",
     "0 F5 1.5 D5 2 C5", "0.5 Bb4 1 Db5 1.5 F5 2 G5", "0 E5 1 C5 3 Eb5 3.5 D5",       "0 D5 1.5 Bb4 2 A4",
 };
 
 const Melody Third{
     "0 D5 2 F5 3 A5", "0 G5 2.5 E5 3 D5", "0 D5 1 C5 2 A4",   "1 G4 1.5 A4 2 C5 3 E5",
     "0 D5 2 F5 3 G5", "0 E5 2.5 C5 3 A4", "0 Ab4 1 C5 2 Eb5", "0 D5 2 Bb4 3 Db5",
+};
+
+// Late, and low; it leaves room.
+const Melody Fourth{
+    "0 C5 3 A4", "0 Bb4 2 C#5", "0 D5 2.5 C5 3 A4", "0 G4 2 A4 3 C5", "0 D5 3 F5", "0 F5 1 Db5 3 Bb4", "0 C5 2 Bb4 3 C5", "0 D5 2 E5",
 };
 
 const Melody Far{"2 E6 3 A5", "", "2 C6 3 D6", "", "2 D6 3 G5", "", "1 E6", "2 F5 3 G5"};
@@ -167,7 +172,7 @@ Sound Band::Tune() {
         for (const Sung& note : ReadTune(part.Tune, start)) {
             const double force = Between(0.35, 0.55);
             const Mono sound = part.Singer == OnPiano ? Piano(note.Pitch, Seconds(note.Beats * 0.96), force) : Kalimba(note.Pitch, force);
-            track.Add(At(note.Beat), sound, 0.26, 0.2);
+            track.Add(At(note.Beat), sound, 0.42, 0.2);
         }
         start += BeatsAPart;
     }
@@ -219,7 +224,7 @@ Sound Evening(Band& band) {
     Mono rain(track.Frames.size());
     for (const double side : {-0.8, 0.8}) {
         for (float& drop : rain) drop = static_cast<float>(band.Between(-1, 1));
-        track.Add(0, rain, 0.02, side);
+        track.Add(0, rain, 0.014, side);
     }
     track.Apply(Stereo(Filter::BandPass(1300, 0.4)));
     const double length = static_cast<double>(rain.size()) / Rate;
@@ -236,9 +241,12 @@ Sound Workshop(int) {
                {Verse, First, WithBand, OnKalimba},
                {Verse, Second, WithBand, OnKalimba},
                {Bridge, Third, WithBand, OnPiano},
-               {Verse, First, WithBand, OnPiano},
+               {Verse, Rest, WithBand, OnPiano},
+               {Verse, Fourth, WithBand, OnPiano},
                {Window, Far, Alone, OnKalimba},
-               {Bridge, Third, WithBand, OnKalimba}},
+               {Verse, First, WithBand, OnPiano},
+               {Bridge, Third, WithBand, OnKalimba},
+               {Verse, Second, WithBand, OnPiano}},
               74, 0.59, 8);
     Sound piano = band.Silence();
     for (const Played& chord : band.Harmony()) {
@@ -250,7 +258,10 @@ Sound Workshop(int) {
                       -0.35 + 0.2 * static_cast<double>(finger));
             at += band.Between(0.008, 0.022);
             if (finger < 2) continue;
-            for (double again = 2.5; again < chord.Beats; again += BeatsABar) {
+            // Not in each bar at the same moment.
+            constexpr double moments[] = {2.5, 1.5, 2.5, 3};
+            const double moment = moments[static_cast<int>(chord.Beat / BeatsABar) % 4];
+            for (double again = moment; again < chord.Beats; again += BeatsABar) {
                 piano.Add(band.At(chord.Beat + again), Piano(pitch, 0.5, band.Between(0.15, 0.3)), 0.16, 0.1);
             }
         }
@@ -263,6 +274,7 @@ Sound Workshop(int) {
     Sound brushes = band.Brushes();
     Place(brushes, 0.08, 0.6, 0.4);
     for (const Sound& track : {tune, brushes, band.WalkingBass(), Evening(band)}) piano.Add(track);
+    piano.Apply(Stereo(Filter::HighShelf(1600, 8)));
     Tape(piano, 0.0007, 1.1, 8000);
     return piano;
 }
@@ -273,7 +285,9 @@ Sound Thinking(int) {
                {Puzzle, Question, WithBand, OnPiano},
                {PuzzleTurn, Answer, WithBand, OnPiano},
                {Puzzle, Question, WithBand, OnPiano},
-               {PuzzleTurn, Rest, Alone, OnPiano}},
+               {PuzzleTurn, Rest, Alone, OnPiano},
+               {Puzzle, Rest, WithBand, OnPiano},
+               {PuzzleTurn, Answer, WithBand, OnKalimba}},
               92, 0.53, 9);
     constexpr int circles[][8] = {{0, 2, 1, 3, 2, 1, 3, 2}, {0, 1, 2, 3, 1, 3, 2, 1}, {1, 3, 2, 0, 3, 1, 2, 3}, {0, 2, 3, 1, 2, 3, 1, 0}};
     Sound kalimba = band.Silence(), strings = kalimba;
@@ -299,10 +313,11 @@ Sound Thinking(int) {
     Place(brushes, 0.12, 0.7, 0.4);
     kalimba.Add(brushes, 0.7);
     for (const Sound& track : {strings, tune, band.WalkingBass()}) kalimba.Add(track);
+    kalimba.Apply(Stereo(Filter::HighShelf(1600, 8)));
     Tape(kalimba, 0.0004, 1.1, 9500);
     return kalimba;
 }
 
 }
 
-std::vector<Recipe> Music() { return {{"bgSound", -17, 1, Workshop}, {"Flow_Game_bgSound", -18, 1, Thinking}}; }
+std::vector<Recipe> Music() { return {{"bgSound", -22, 1, Workshop}, {"Flow_Game_bgSound", -22, 1, Thinking}}; }

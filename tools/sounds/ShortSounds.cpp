@@ -35,7 +35,7 @@ Sound Select(int take) {
     Sound sound;
     sound.Add(0, Thud(186 * size, 110 + take));
     sound.Add(0, Click(1250 * size, 120 + take), 0.3);
-    sound.Add(chance.Between(0.062, 0.078), Click(410 * size, 130 + take), chance.Between(0.34, 0.44), 0.05);
+    sound.Add(chance.Between(0.026, 0.034), Click(410 * size, 130 + take), chance.Between(0.16, 0.22), 0.05);
     return sound;
 }
 
@@ -50,19 +50,37 @@ Sound Pin(int take) {
 // Meets its rail, slides along it and sits; the latch snaps a moment later.
 Sound Insert(int take) {
     Sound sound;
-    sound.Add(0, Click(700, 300 + take), 0.22, -0.1);
-    sound.Add(0, Breath(0.2, 900, 2300, 1.1, 0.85, 310 + take), 0.3, -0.1);
-    sound.Add(0.195, Thud(128, 320 + take));
-    sound.Add(0.232, Click(640, 330 + take), 0.8, 0.1);
+    sound.Add(0, Breath(0.265, 900, 2300, 1.1, 0.85, 310 + take), 0.3, -0.1);
+    sound.Add(0.26, Thud(128, 320 + take));
+    sound.Add(0.295, Click(640, 330 + take), 0.45, 0.1);
     return sound;
 }
 
 // The same backwards: the latch lets go, and the part leaves with a little air.
 Sound Remove(int take) {
     Sound sound;
-    sound.Add(0, Click(590, 400 + take), 0.8, 0.1);
-    sound.Add(0.03, Thud(190, 410 + take), 0.5);
+    sound.Add(0, Click(590, 400 + take), 0.36, 0.1);
+    sound.Add(0.03, Thud(190, 410 + take), 0.7);
     sound.Add(0.035, Breath(0.24, 2100, 700, 1.1, 0.2, 420 + take), 0.3, -0.1);
+    return sound;
+}
+
+// It doesn't fit: it knocks against what is in its way, twice, and the second time lower.
+Sound Jam(int take) {
+    Sound sound;
+    sound.Add(0, Breath(0.24, 900, 1700, 1.1, 0.85, 440 + take), 0.25, -0.1);
+    sound.Add(0.24, Thud(196, 450 + take), 0.9);
+    sound.Add(0.35, Thud(139, 460 + take), 0.8);
+    return sound;
+}
+
+// A coin, a gem or a star arrives.
+Sound Gain(int take) {
+    const double pitch = Hertz(Notes{"F5", "G5", "A5", "C6"}[take]);
+    Sound sound;
+    sound.Add(0, Marimba(pitch, 0.4), 0.4);
+    sound.Add(0.035, Bell(pitch * 2, 0.4), 0.1, 0.2);
+    Place(sound, 0.2, 0.7);
     return sound;
 }
 
@@ -100,7 +118,7 @@ Sound CancelBuilding(int) {
 // A few turns of the ratchet, and it is a better machine.
 Sound Upgrade(int) {
     Sound sound;
-    for (int i = 0; i < 4; ++i) sound.Add(i * 0.042, Click(430 + i * 26, 700 + i), 0.5 + i * 0.1, -0.15);
+    for (int i = 0; i < 4; ++i) sound.Add(i * 0.042, Click(430 + i * 26, 700 + i), 0.22 + i * 0.05, -0.15);
     const Notes notes{"C5", "F5", "A5"};
     for (int i = 0; i < 3; ++i) sound.Add(0.17 + i * 0.07, Marimba(Hertz(notes[i]), 0.7), 0.42, i * 0.2 - 0.1);
     sound.Add(0.31, Bell(Hertz("A6"), 0.7), 0.08, 0.3);
@@ -111,11 +129,11 @@ Sound Upgrade(int) {
 // Something large and new rolls into place. Heard together with the one above.
 Sound BigUpgrade(int) {
     Sound sound;
-    sound.Add(0, Breath(0.5, 220, 900, 1, 0.7, 800), 0.5);
-    sound.Add(0.3, Thud(62, 810), 0.9);
+    sound.Add(0, Breath(0.3, 220, 900, 1, 0.4, 800), 0.5);
+    sound.Add(0.08, Thud(62, 810), 0.9);
     const Notes notes{"F3", "C4", "A4", "G5"};
-    for (int i = 0; i < 4; ++i) sound.Add(0.32 + i * 0.02, Piano(Hertz(notes[i]), 1.1, 0.55), 0.25, i * 0.25 - 0.4);
-    for (const std::string_view note : {"F4", "C5"}) sound.Add(0.25, Strings(Hertz(note), 1.5, 0.5), 0.35);
+    for (int i = 0; i < 4; ++i) sound.Add(0.1 + i * 0.02, Piano(Hertz(notes[i]), 1.1, 0.55), 0.25, i * 0.25 - 0.4);
+    for (const std::string_view note : {"F4", "C5"}) sound.Add(0.03, Strings(Hertz(note), 1.5, 0.5), 0.35);
     Place(sound, 0.3, 1.2);
     return sound;
 }
@@ -157,15 +175,14 @@ Sound Lose(int) {
     return sound;
 }
 
-// Falls for a fifth of a second, lands, hops once, and its flaps settle.
+// Lands, hops once, and its flaps settle.
 Sound BoxFall(int) {
     Sound sound;
-    sound.Add(0, Breath(0.21, 500, 260, 1, 0.8, 1100), 0.3);
-    sound.Add(0.2, Cardboard(1.1, 1110));
-    sound.Add(0.2, Breath(0.12, 1400, 500, 0.8, 0.05, 1120), 0.6);
-    sound.Add(0.335, Cardboard(0.85, 1130), 0.33, 0.1);
-    sound.Add(0.34, Breath(0.08, 1900, 800, 0.8, 0.1, 1140), 0.25, -0.2);
-    sound.Add(0.425, Cardboard(0.7, 1150), 0.12, -0.1);
+    sound.Add(0, Cardboard(1.1, 1110));
+    sound.Add(0, Breath(0.12, 1400, 500, 0.8, 0.05, 1120), 0.6);
+    sound.Add(0.135, Cardboard(0.85, 1130), 0.33, 0.1);
+    sound.Add(0.14, Breath(0.08, 1900, 800, 0.8, 0.1, 1140), 0.25, -0.2);
+    sound.Add(0.225, Cardboard(0.7, 1150), 0.12, -0.1);
     Place(sound, 0.16, 0.6, 0.3);
     return sound;
 }
@@ -211,10 +228,10 @@ Sound Reward(int) {
 
 // Breath is held, the lid gives, and the whole attic lights up.
 Sound GreatReward(int) {
-    constexpr double bloom = 0.55;
+    constexpr double bloom = 0.3;
     Sound sound;
-    sound.Add(0, Breath(0.75, 260, 2600, 1.1, 0.74, 1500), 0.42);
-    sound.Add(0, Strings(Hertz("C4"), 1.3, 0.55), 0.3);
+    sound.Add(0, Breath(0.42, 260, 2600, 1.1, 0.72, 1500), 0.42);
+    sound.Add(0, Strings(Hertz("C4"), 0.9, 0.55), 0.3);
     sound.Add(bloom, Thud(52, 1510), 0.7);
     sound.Add(bloom, Bass(Hertz("F2"), 1.8), 0.36);
     const Notes chord{"F3", "C4", "E4", "A4", "C5", "G5"}, glitter{"C6", "E6", "G6", "A6", "C7", "E7", "G6", "C7"};
@@ -228,7 +245,8 @@ Sound GreatReward(int) {
 // The arcade's old machines have small loudspeakers. These come several times a second, so they are hardly more than a tick.
 Sound ArcadeMove(int take) {
     Sound sound;
-    sound.Add(0, Click(880, 1600 + take), 0.5);
+    sound.Add(0, Thud(440, 1600 + take), 0.5);
+    sound.Apply(Stereo(Filter::LowPass(3500)));
     return sound;
 }
 
@@ -282,16 +300,18 @@ Sound ArcadeResume(int) { return ArcadeSteps({"F4", "C5"}); }
 
 std::vector<Recipe> ShortSounds() {
     return {
-        {"Select", -26, 6, Select},
-        {"Pin_Unpin", -24, 2, Pin},
+        {"Select", -23, 6, Select},
+        {"Pin_Unpin", -23, 2, Pin},
         {"PC_Detail_Insert", -19, 3, Insert},
-        {"PC_Detail_Remove", -20, 3, Remove},
-        {"PC_Beep", -25, 1, Beep},
+        {"PC_Detail_Remove", -21, 3, Remove},
+        {"PC_Detail_Jam", -20, 2, Jam},
+        {"Gain", -21, 4, Gain},
+        {"PC_Beep", -22, 1, Beep},
         {"Finish_building", -14, 1, FinishBuilding},
         {"Cancel_building", -17, 1, CancelBuilding},
-        {"Upgrade", -16, 1, Upgrade},
+        {"Upgrade", -18, 1, Upgrade},
         {"Flow_Game_Upgrade", -15, 1, BigUpgrade},
-        {"FlowGamePop", -21, 4, Pop},
+        {"FlowGamePop", -18, 4, Pop},
         {"Flow_Game_Win", -14, 1, Win},
         {"Flow_Game_Lose", -16, 1, Lose},
         {"BoxFall1", -15, 1, BoxFall},
@@ -299,13 +319,13 @@ std::vector<Recipe> ShortSounds() {
         {"MagicalOpenSfx", -18, 4, Glitter},
         {"legreward", -15, 1, Reward},
         {"legrewardLong", -13, 1, GreatReward},
-        {"Arcade_Move", -25, 2, ArcadeMove},
-        {"Arcade_Turn", -23, 2, ArcadeTurn},
-        {"Arcade_Drop", -21, 3, ArcadeDrop},
+        {"Arcade_Move", -27, 4, ArcadeMove},
+        {"Arcade_Turn", -22, 2, ArcadeTurn},
+        {"Arcade_Drop", -20, 3, ArcadeDrop},
         {"Arcade_Row", -17, 1, ArcadeRow},
-        {"Arcade_Count", -19, 1, ArcadeCount},
-        {"Arcade_Start", -18, 1, ArcadeStart},
-        {"Arcade_Pause", -21, 1, ArcadePause},
-        {"Arcade_Resume", -21, 1, ArcadeResume},
+        {"Arcade_Count", -18, 1, ArcadeCount},
+        {"Arcade_Start", -17, 1, ArcadeStart},
+        {"Arcade_Pause", -19, 1, ArcadePause},
+        {"Arcade_Resume", -19, 1, ArcadeResume},
     };
 }
