@@ -24,6 +24,7 @@ const BoostData& BoostOf(FoodType type) {
 Game::Game(Random random) : _random(random) {
     // It unrolls with its first step.
     _positions.assign(2, {Columns / 2, Rows / 2});
+    _behind = _positions.back();
     while (_foods.size() < InitialFoodCount) SpawnFood();
 }
 
@@ -71,6 +72,7 @@ void Game::Move() {
     }
     _positions.push_front(head);
     const auto eaten = TryConsumeFoodAt(head);
+    _behind = _positions.back();
     if (eaten != FoodType::Normal) _positions.pop_back();
     if (eaten) OnEaten(*eaten);
 }

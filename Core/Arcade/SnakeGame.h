@@ -69,6 +69,10 @@ public:
     // As many as there are cells: nobody can ask for more.
     bool IsWon() const { return _points >= Columns * Rows; }
     float StepSeconds() const;
+    // How far it is from the cells before to those where it is now: 0 to 1.
+    float StepPart() const { return _isOver ? 1 : std::min(_timer / StepSeconds(), 1.0f); }
+    // The cell that the tail has left; where it is now when the cat has grown.
+    Cell Behind() const { return _behind; }
 
 private:
     void Move();
@@ -81,6 +85,7 @@ private:
 
     Random _random;
     std::deque<Cell> _positions;
+    Cell _behind;
     Cell _direction = Right, _nextDirection = Right;
     std::optional<Cell> _directionAfterNext;
     float _timer = 0;

@@ -33,7 +33,8 @@ namespace {
 constexpr Vec2 FallFrom{0, -620};
 constexpr float FallSeconds = 0.3f;
 constexpr Vec2 Settle{0, 6};
-constexpr float SettleSeconds = 0.06f;
+constexpr Vec2 Squash{1.07f, 0.88f};
+constexpr float SettleSeconds = 0.06f, StretchSeconds = 0.24f;
 constexpr double BeforeFirstTap = 0.25;
 // How far the lid breathes, and how long one way takes.
 constexpr Vec2 Breath{0, -4};
@@ -67,7 +68,8 @@ constexpr float ShiverAngle = 1.6f;
 constexpr float ShiverSeconds = 0.05f;
 constexpr float ScrapsFrom = 0.2f;
 constexpr float UnveilSeconds = 0.25f;
-constexpr double AdmireSeconds = 1.6;
+// Where there was nothing to admire, the last card only has to be seen.
+constexpr double AdmireSeconds = 1.6, GlanceSeconds = 0.7;
 constexpr std::size_t MostListed = 5;
 
 std::string Rarity(const LootBoxes2::Item& item) { return item->Rarity.substr(0, item->Rarity.find(' ')); }
@@ -150,9 +152,11 @@ Routine LootBoxes2::WaitForTap(std::string key, bool mayComeByItself) {
 }
 
 Routine LootBoxes2::Reveal() {
+    // Whoever knows what comes presses while it still falls.
+    SetWaiting(true);
     co_await Appear();
     _state = OpenState::AwaitFirstTap;
-    co_await WaitForTap("CHEST/open");
+    if (_isWaiting) co_await WaitForTap("CHEST/open");
     co_await Unlock();
     _state = OpenState::LowPhaseOpenGlow;
     bool isShowingPrize = false;
@@ -171,7 +175,7 @@ Routine LootBoxes2::Reveal() {
         co_await SpawnHigh(item);
         isShowingPrize = true;
     }
-    co_await Seconds(AdmireSeconds);
+    co_await Seconds(isShowingPrize ? AdmireSeconds : GlanceSeconds);
     ShowSummary();
 }
 
@@ -180,9 +184,12 @@ Routine LootBoxes2::Appear() {
     _chest->Transform.SetPosition(place + FallFrom);
     co_await Tween::Move(_chest.Get(), place + Settle, FallSeconds).Ease(Easing::InCubic);
     AudioService::PlaySound("BoxFall1");
+    const Vec2 size = _chest->Transform.Scale();
+    Tween::Scale(_chest.Get(), size * Squash, SettleSeconds);
     co_await Tween::Move(_chest.Get(), place, SettleSeconds);
+    Tween::Scale(_chest.Get(), size, StretchSeconds).Ease(Easing::OutBack);
     Tween::Move(_lid->Object(), _lid->Object()->Transform.Position() + Breath, BreathSeconds).Ease(Easing::InOutSine).BackAndForth();
-    co_await Seconds(BeforeFirstTap);
+    if (_isWaiting) co_await Seconds(BeforeFirstTap);
 }
 
 Routine LootBoxes2::Unlock() {

@@ -3,6 +3,7 @@
 #include "engine/motion/Animation.h"
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/ui/PrefabsController.h"
+#include "foundation/widgets/ObjectsRegistry.h"
 
 namespace Wirecat {
 
@@ -34,6 +35,10 @@ void CBehaviour::EndAnim(std::function<void()> onEnd) {
         return;
     }
     Hide();
+    // What made room for it may come back while it leaves.
+    for (Component* component : Object()->Components()) {
+        if (auto* asking = dynamic_cast<ObjectsRegistrySystem::RegistryObject*>(component)) asking->TakeBack();
+    }
     WaitUntil([animation = anim] { return !animation || !animation->IsPlaying(); },
               [onEnd = std::move(onEnd)] {
                   if (onEnd) onEnd();

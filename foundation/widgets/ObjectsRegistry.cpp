@@ -15,4 +15,14 @@ void ObjectsRegistry::Remove(const Listener* object) {
     OnObjectsCountChanged(Count());
 }
 
+void RegistryObject::OnEnable() {
+    ObjectsRegistry* registry = Registry();
+    if (registry && !std::exchange(_isAsking, true)) registry->Add(this);
+}
+
+void RegistryObject::TakeBack() {
+    ObjectsRegistry* registry = Registry();
+    if (std::exchange(_isAsking, false) && registry) registry->Remove(this);
+}
+
 }

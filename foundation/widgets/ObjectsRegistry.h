@@ -24,16 +24,19 @@ private:
 
 // Asks a registry for as long as it is active. What derives from it says which one.
 class RegistryObject : public Component {
+public:
+    // It asks no longer, although it is still there: its window is leaving.
+    void TakeBack();
+
 protected:
     // Null when there is none at the moment.
     virtual ObjectsRegistry* Registry() const = 0;
 
-    void OnEnable() override {
-        if (ObjectsRegistry* registry = Registry()) registry->Add(this);
-    }
-    void OnDisable() override {
-        if (ObjectsRegistry* registry = Registry()) registry->Remove(this);
-    }
+    void OnEnable() override;
+    void OnDisable() override { TakeBack(); }
+
+private:
+    bool _isAsking = false;
 };
 
 }

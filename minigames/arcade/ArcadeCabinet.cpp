@@ -9,6 +9,7 @@
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsController.h"
 #include "minigames/arcade/Arcade.h"
+#include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
 
@@ -137,6 +138,8 @@ void ArcadeCabinet::GameOver(const std::vector<int>& figures, int reward, bool i
     Enter(State::Over);
     // It has the counter to which the coins fly.
     Show(_over, true, LastLookSeconds);
+    // One reads what was earned before it flies there.
+    if (RewardsController::Instance) RewardsController::Instance->ComesFrom(_reward->Object(), LastLookSeconds + 2 * FadeSeconds);
     User::Instance->Change([&](auto& user) { user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "games", ""); });
     for (const Ref<GameObject>& part : _lost) part->SetActive(!isWon);
     for (const Ref<GameObject>& part : _won) part->SetActive(isWon);

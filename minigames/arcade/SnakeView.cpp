@@ -23,6 +23,10 @@ constexpr Color RingDark{18, 58, 64, 200}, RingLight{255, 196, 0};
 
 Cell Between(Cell from, Cell to) { return to + -from; }
 
+// In cells.
+Vec2 Middle(Cell cell) { return {static_cast<float>(cell.Column) + 0.5f, static_cast<float>(cell.Row) + 0.5f}; }
+Vec2 Middle(Cell from, Cell to, float part) { return Middle(from) * (1 - part) + Middle(to) * part; }
+
 float Degrees(Cell direction) {
     return std::atan2(static_cast<float>(direction.Row), static_cast<float>(direction.Column)) * 180 / std::numbers::pi_v<float>;
 }
@@ -42,33 +46,51 @@ void SnakeView::Show(const Game* game) {
     World::RequestDraw();
 }
 
-void SnakeView::Draw(std::string_view name, Cell cell, float degrees, float scale) const {
+void SnakeView::Draw(std::string_view name, Vec2 place, float degrees, Vec2 scale) const {
     const Picture& picture = Canvas::Instance->Find(std::string(name));
-    const Vec2 middle{(static_cast<float>(cell.Column) + 0.5f) * CellSize, (static_cast<float>(cell.Row) + 0.5f) * CellSize};
-    const Affine toRoot = Object()->Transform.ToRoot().Moved(middle) * Affine::Turned(degrees);
-    const Vec2 corner = picture.Pivot * -scale, size = picture.Size * scale;
+    const Affine toRoot = Object()->Transform.ToRoot().Moved(place * CellSize) * Affine::Turned(degrees);
+    const Vec2 corner = picture.Pivot * scale * -1, size = picture.Size * scale;
     Canvas::Instance->Draw(picture, toRoot, {corner.X, corner.Y, size.X, size.Y}, {}, 1);
 }
 
 void SnakeView::DrawFood(const Food& food) const {
     const auto phase = static_cast<float>(std::sin(Clock::Now() / PulseSeconds * 2 * std::numbers::pi));
     const bool isBonus = food.Type != FoodType::Normal;
-    Draw(isBonus ? BonusPictures[static_cast<std::size_t>(food.Type)] : FoodPictures[food.Look], food.Cell, 0,
-         0.5f * (1 + FoodPulse * phase));
+    const float scale = 0.5f * (1 + FoodPulse * phase);
+    Draw(isBonus ? BonusPictures[static_cast<std::size_t>(food.Type)] : FoodPictures[food.Look], Middle(food.Cell), 0, {scale, scale});
 }
 
 void SnakeView::DrawCat() const {
     const std::deque<Cell>& cells = _game->Positions();
     const std::size_t tail = cells.size() - 1;
-    if (cells[tail] != cells[tail - 1]) Draw("snake-tail", cells[tail], Degrees(Between(cells[tail], cells[tail - 1])));
+    const float part = _game->StepPart();
+    if (cells[tail] != cells[tail - 1]) DrawTail(part);
     for (std::size_t i = tail - 1; i > 0; i--) {
         const Cell back = Between(cells[i], cells[i + 1]), front = Between(cells[i], cells[i - 1]);
         if (back != -front)
-            Draw("snake-bend", cells[i], BendDegrees(back, front));
+            Draw("snake-bend", Middle(cells[i]), BendDegrees(back, front));
         else
-            Draw(i == 1 || i == tail - 1 ? "snake-legs" : "snake-body", cells[i], Degrees(front));
+            Draw(i == 1 || i == tail - 1 ? "snake-legs" : "snake-body", Middle(cells[i]), Degrees(front));
     }
-    Draw("snake-head", cells.front(), Degrees(_game->Direction()), HeadScale);
+    Draw("snake-head", Middle(cells[1], cells[0], part), Degrees(_game->Direction()), {HeadScale, HeadScale});
+}
+
+void SnakeView::DrawTail(float part) const {
+    const std::deque<Cell>& cells = _game->Positions();
+    const Cell last = cells.back(), behind = _game->Behind(), ahead = Between(last, cells[cells.size() - 2]);
+    const Cell way = Between(behind, last);
+    if (way == Cell()) return Draw("snake-tail", Middle(last), Degrees(ahead));
+    if (way == ahead) {
+        // The body is as long as the tail has left room for.
+        const Vec2 forward{static_cast<float>(ahead.Column), static_cast<float>(ahead.Row)};
+        Draw("snake-body", Middle(last) + forward * (part / 2), Degrees(ahead), {0.5f * (1 - part), 0.5f});
+        Draw("snake-tail", Middle(behind, last, part), Degrees(way));
+    } else if (part < 0.5f) {
+        Draw("snake-bend", Middle(last), BendDegrees(-way, ahead));
+        Draw("snake-tail", Middle(behind, last, part), Degrees(way));
+    } else {
+        Draw("snake-tail", Middle(last), Degrees(ahead));
+    }
 }
 
 void SnakeView::OnDraw(Painter& painter) {

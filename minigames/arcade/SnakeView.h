@@ -17,9 +17,11 @@ protected:
     void OnDraw(Painter& painter) override;
 
 private:
+    // Head and tail glide from cell to cell. The body between them looks the same everywhere, so it can lie still.
     void DrawCat() const;
+    void DrawTail(float part) const;
     void DrawFood(const MiniGames::Snake::Food& food) const;
-    void Draw(std::string_view picture, MiniGames::Snake::Cell cell, float degrees = 0, float scale = 0.5f) const;
+    void Draw(std::string_view picture, Vec2 place, float degrees = 0, Vec2 scale = {0.5f, 0.5f}) const;
 
     const MiniGames::Snake::Game* _game = nullptr;
 };

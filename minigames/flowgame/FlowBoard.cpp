@@ -1,5 +1,6 @@
 #include "minigames/flowgame/FlowBoard.h"
 
+#include "engine/motion/Easing.h"
 #include "engine/objects/World.h"
 #include "engine/time/Clock.h"
 
@@ -19,6 +20,10 @@ constexpr float LooksPerCell = 8;
 // How long a fish takes from end to end, and how often it is seen to move.
 constexpr double SwimSeconds = 3, FishSteps = 20;
 constexpr float FishSize = 1.16f, PuzzleSize = 0.58f;
+// How much later the next chip moves, for each column and row from the upper left.
+constexpr double PopStep = 0.02, WaveStep = 0.05;
+constexpr double PopSeconds = 0.22, HopSeconds = 0.26, LongestMove = 1;
+constexpr float HopSize = 0.18f;
 constexpr double DipSeconds = 0.06, LeaveSeconds = 0.2;
 constexpr float DipDepth = 0.05f;
 
@@ -49,13 +54,24 @@ Vec2 Middle(FlowBoard::Cell cell) { return {static_cast<float>(cell.x) + 0.5f, s
 void FlowBoard::Show(std::shared_ptr<FlowInputManager> play, bool showsThings) {
     _play = std::move(play);
     _play->OnPathChanged.Add(this, [this](int) { RefreshLines(); });
-    _play->OnPairCompleted.Add(this, [this](int pair) { _joined[pair] = Clock::Now(); });
+    _play->OnPairCompleted.Add(this, [this](int pair) {
+        _joined[pair] = Clock::Now();
+        _movesUntil = Clock::Now() + LongestMove;
+    });
+    _shownAt = Clock::Now();
+    _wonAt = 0;
+    _movesUntil = _shownAt + LongestMove;
     _showsThings = showsThings;
     _joined.clear();
     _linePieces.clear();
     _leavingPieces.clear();
     Puzzles.clear();
     SetHints({});
+}
+
+void FlowBoard::Celebrate() {
+    _wonAt = Clock::Now();
+    _movesUntil = _wonAt + LongestMove;
 }
 
 void FlowBoard::SetHints(std::set<int> pairs) {
@@ -82,6 +98,7 @@ void FlowBoard::RefreshLines() {
 void FlowBoard::OnUpdate() {
     const auto step = static_cast<std::int64_t>(Clock::Now() * FishSteps);
     if (!_joined.empty() && std::exchange(_fishStep, step) != step) World::RequestDraw();
+    if (Clock::Now() < _movesUntil) World::RequestDraw();
     if (_leavingPieces.empty()) return;
     if (Clock::Now() - _leftAt > LeaveSeconds) _leavingPieces.clear();
     World::RequestDraw();
@@ -178,22 +195,37 @@ void FlowBoard::DrawLines(const std::vector<Piece>& pieces, bool isOnTop, float 
     }
 }
 
+float FlowBoard::SizeOf(const EndpointChip& chip) const {
+    const double now = Clock::Now(), away = chip.Cell.x + chip.Cell.y;
+    const auto hop = [now](double since) {
+        const double part = std::clamp((now - since) / HopSeconds, 0.0, 1.0);
+        return HopSize * static_cast<float>(std::sin(part * std::numbers::pi));
+    };
+    const auto shown = static_cast<float>(std::clamp((now - _shownAt - away * PopStep) / PopSeconds, 0.0, 1.0));
+    float size = Easing(Easing::OutBack)(shown);
+    for (const auto& [pair, since] : _joined) {
+        if (chip.Has(pair)) size += hop(since);
+    }
+    return _wonAt > 0 ? size + hop(_wonAt + HopSeconds / 2 + away * WaveStep) : size;
+}
+
 void FlowBoard::DrawChip(const EndpointChip& chip) const {
     const auto name = [](const char* kind, int pair) { return kind + std::to_string(pair % Colors.size() + 1); };
     const double now = Clock::Now();
     const bool dips =
         std::ranges::any_of(_joined, [&](const auto& joined) { return chip.Has(joined.first) && now - joined.second < DipSeconds; });
     const Vec2 middle = Middle(chip.Cell) + Vec2{0, dips ? DipDepth : 0};
-    if (!chip.IsShared()) return Put(name(_showsThings ? "flow-cap-thing-" : "flow-cap-", chip.Colors[0]), middle);
+    const float scale = SizeOf(chip);
+    if (!chip.IsShared()) return Put(name(_showsThings ? "flow-cap-thing-" : "flow-cap-", chip.Colors[0]), middle, 0, {}, scale);
     Canvas& canvas = *Canvas::Instance;
-    const float size = CellSize();
+    const float cell = CellSize(), size = cell * scale;
     for (int side = 0; side < 2; ++side) {
         const Rect half{side * 0.5f, 0, 0.5f, 1};
-        const Vec2 corner = (middle + Vec2{half.X - 0.5f, -0.5f}) * size;
+        const Vec2 corner = middle * cell + Vec2{half.X - 0.5f, -0.5f} * size;
         canvas.DrawPart(canvas.Find(name(_showsThings ? "flow-cap-side-" : "flow-cap-shape-side-", chip.Colors[side])), half,
                         Object()->Transform.ToRoot(), {corner.X, corner.Y, size / 2, size}, {});
     }
-    Put("flow-parting", middle);
+    Put("flow-parting", middle, 0, {}, scale);
 }
 
 void FlowBoard::DrawFish(const std::vector<Cell>& path, double seconds) const {

@@ -15,6 +15,8 @@ public:
     // On its chips are things or, without them, shapes with numbers.
     void Show(std::shared_ptr<FlowGameSystem::FlowInputManager> play, bool showsThings = true);
     FlowGameSystem::FlowInputManager& Play() const { return *_play; }
+    // A wave goes through its chips.
+    void Celebrate();
     // Takes the board from the player's hand, or gives it back.
     void SetPlayable(bool isPlayable);
 
@@ -56,6 +58,8 @@ private:
     void AddLine(std::vector<Piece>& pieces, const std::vector<Cell>& path, int pair) const;
     void DrawLines(const std::vector<Piece>& pieces, bool isOnTop, float alpha) const;
     void DrawChip(const FlowGameSystem::EndpointChip& chip) const;
+    // A chip pops up when the board is shown, and hops when it is joined and when all is won.
+    float SizeOf(const FlowGameSystem::EndpointChip& chip) const;
     // One swims to and fro in a joined line.
     void DrawFish(const std::vector<Cell>& path, double seconds) const;
     // Puts the lines together anew.
@@ -72,6 +76,9 @@ private:
     // The paths of lines that were taken out a moment ago, and when.
     std::vector<Piece> _leavingPieces;
     double _leftAt = 0;
+    double _shownAt = 0, _wonAt = 0;
+    // Until when chips pop and hop.
+    double _movesUntil = 0;
     // The joined pairs, and since when they are.
     std::map<int, double> _joined;
     std::int64_t _fishStep = 0;

@@ -23,6 +23,7 @@ using FlowGameSystem::LevelData;
 
 namespace {
 
+constexpr float LastLookSeconds = 0.8f;
 // Other seeds that are tried when a board can't be made.
 constexpr int SeedTries = 3;
 
@@ -225,7 +226,9 @@ void FlowGameController::Win() {
     // The move that won is counted only after the win.
     const WinPanel::Result result{static_cast<int>(_timer->TimeLeft().TotalSeconds()), _parameters.MovesCount - _play->MovesDone() - 1,
                                   Rules().GetCurrentStreak(_difficulty) + 1, "flow-flame-" + Text::Lower(NameOf(_difficulty))};
-    winPanel->Init(result, _rewards, Config().EnergyCost);
+    _board->Celebrate();
+    // One wants to see what one has made before the sum lies over it.
+    Delay(LastLookSeconds, [this, result] { winPanel->Init(result, _rewards, Config().EnergyCost); });
     FlowGameManager::OnGameEnded(true, _usedBonuses);
 }
 

@@ -78,11 +78,12 @@ void FlowGamePanel::TryStartGame() {
     if (!UserService::Managers().EnergyManager->TrySubtractEnergy(Core::FlowGame::ConfigOf(_selected).EnergyCost))
         return NotEnoughtEnergy::Open();
     _playBtn->SetInteractable(false);
-    const auto open = [difficulty = _selected] {
+    // It stays until nobody sees it leave, so that the workshop below isn't seen for a moment.
+    const auto open = [panel = Ref(this), difficulty = _selected] {
+        if (panel) panel->DestroyMySelf();
         PrefabsService::OpenUI<FlowGameController>("FlowGameNew", PrefabType::Local)->OpenPanel(difficulty);
     };
     TransitionService::StartTransition(TransitionService::TransitionNames::DiagonalRectangleGrid, open).Forget();
-    RmDropFromPool();
 }
 
 }

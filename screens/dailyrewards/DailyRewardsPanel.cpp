@@ -1,17 +1,21 @@
 #include "screens/dailyrewards/DailyRewardsPanel.h"
 
+#include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/dailyrewards/DailyRewardService.h"
+#include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
 
 namespace {
 
 constexpr float LightSeconds = 0.03f;
+// Long enough to see who lies in tonight's window now.
+constexpr float LastLookSeconds = 0.45f, PopSeconds = 0.25f;
 // How many bows the string hangs in, and how deep each is.
 constexpr int Bows = 4;
 constexpr float BowDepth = 42;
@@ -99,8 +103,26 @@ void DailyRewardsPanel::ShowLights(const Manager& manager) {
 
 void DailyRewardsPanel::CollectAndClose() {
     if (std::exchange(_isClosing, true)) return;
-    if (!DailyRewardService::Instance->DailyRewardsManager().Collect().empty()) AudioService::PlaySound("legreward");
-    RmDropFromPool();
+    auto& manager = DailyRewardService::Instance->DailyRewardsManager();
+    const int today = manager.ConsecutiveDay();
+    const bool isWaiting = manager.HasUncollectedRewards() && today >= 1 && today <= static_cast<int>(_windows.size());
+    const DailyRewardWindow* window = isWaiting ? _windows[static_cast<std::size_t>(today - 1)].Get() : nullptr;
+    if (window && RewardsController::Instance) RewardsController::Instance->ComesFrom(window->Gift());
+    const bool hasCollected = !manager.Collect().empty();
+    if (hasCollected) AudioService::PlaySound("legreward");
+    if (!window || !hasCollected) return RmDropFromPool();
+    ShowWindows(manager);
+    window->Settle(PopSeconds);
+    _colectBtn->SetInteractable(false);
+    Delay(LastLookSeconds, [this] { RmDropFromPool(); });
+}
+
+void DailyRewardWindow::Settle(float seconds) const {
+    for (const Ref<GameObject>& part : {_cat, _tick}) {
+        const Vec2 size = part->Transform.Scale();
+        part->Transform.SetScale({});
+        Tween::Scale(part.Get(), size, seconds).Ease(Easing::OutBack);
+    }
 }
 
 void DailyRewardInteraction::OnStart() {

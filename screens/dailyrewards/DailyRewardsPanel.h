@@ -16,6 +16,9 @@ public:
     enum class State { Dark, Today, Lit };
 
     void Set(const Core::RewardsSystem::Reward::List& rewards, int day, State state);
+    GameObject* Gift() const { return _gift.Get(); }
+    // Who sleeps there now has just lain down.
+    void Settle(float seconds) const;
 
     static void Members(auto& type) {
         type.Field("pane", &DailyRewardWindow::_pane)

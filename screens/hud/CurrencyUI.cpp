@@ -88,11 +88,13 @@ Routine CurrencyUI::CountUp(float change, RoutineHandle previous) {
     previous.Stop();
     const float step = (_actual - _displayActual) / CountSteps;
     float shown = _displayActual;
+    const double start = Clock::Now();
     for (int i = 0; i < CountSteps; i++) {
         shown = step > 0 ? std::min(shown + step, _actual) : std::max(shown + step, _actual);
         _displayActual = std::floor(shown);
         Render(_displayActual);
-        co_await Seconds(StepSeconds);
+        // Frames don't end when steps do.
+        co_await Seconds(std::max(0.0, start + (i + 1) * StepSeconds - Clock::Now()));
     }
     _displayActual = _actual;
     Render(_actual);

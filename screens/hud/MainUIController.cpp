@@ -59,10 +59,13 @@ void MainUIController::SetActiveMainUI(bool active, const Listener* object) {
 }
 
 void MainUIController::ToggleMainUI(bool active) {
-    if (active)
-        ShowMainUI();
-    else
-        HideMainUi();
+    if (!active) return HideMainUi();
+    // Often one window makes way for another.
+    SkipFrames(
+        [this] {
+            if (_uiHiders.Count() == 0) ShowMainUI();
+        },
+        1);
 }
 
 void MainUIController::ShowMainUI() {

@@ -14,7 +14,18 @@ constexpr float RestPart = 0.5f;
 constexpr float Swollen = 1.1f;
 // Where it counts there is little room, often at the edge of the screen.
 constexpr float Landing = 0.4f;
-constexpr float FadeSeconds = 0.25f;
+constexpr float FadeSeconds = 0.12f;
+// What it lands on swells and springs back, by a part of its size or, when it is large, by so many units.
+constexpr float Struck = 0.25f, MostStruck = 26;
+constexpr float StrikeSeconds = 0.06f, SpringSeconds = 0.22f;
+
+void Strike(GameObject* target) {
+    const Vec2 size = target->Transform.Scale();
+    const float by = std::min(Struck, MostStruck / std::max(target->Transform.Size().X, 1.0f));
+    Sequence(target)
+        .Append(Tween::Scale(target, size * (1 + by), StrikeSeconds))
+        .Append(Tween::Scale(target, size, SpringSeconds).Ease(Easing::OutBack));
+}
 
 }
 
@@ -40,14 +51,15 @@ void Rewards::PlayAnimation(GameObject* target, std::function<void()> onComplete
         .Wait(appear * RestPart)
         .Append(Tween::Jump(group->Object(), target->Transform.RootRect().Center(), times.CurrencyUI_Add_jumpPower,
                             times.CurrencyUI_Add_numJumps, times.CurrencyUI_Add_moveDuration, Tween::Space::Root)
-                    .Ease(Easing::InOutSine))
+                    .Ease(Easing::InQuad))
         .Join(scale(Landing, times.CurrencyUI_Add_moveDuration))
+        .Call([target = Ref(target), onComplete = std::move(onComplete)] {
+            if (target) Strike(target.Get());
+            if (onComplete) onComplete();
+        })
         .Append(scale(0, FadeSeconds))
         .Join(fade(0, FadeSeconds))
-        .OnComplete([this, onComplete = std::move(onComplete)] {
-            Object()->Destroy();
-            if (onComplete) onComplete();
-        });
+        .OnComplete([this] { Object()->Destroy(); });
 }
 
 }

@@ -1,5 +1,6 @@
 #include "screens/hud/RewardsController.h"
 
+#include "engine/app/PointerInput.h"
 #include "engine/scene/Layout.h"
 #include "foundation/ui/PrefabsController.h"
 #include "screens/catalogue/AssetsService.h"
@@ -12,6 +13,10 @@ using Core::UserSystem::CurrencyType;
 namespace {
 
 constexpr double SpawnDelay = 0.5;
+// How long after a press it still counts as the reason.
+constexpr double PressCounts = 0.6;
+// How long a window may take to leave.
+constexpr double LongestLeaving = 1;
 constexpr const char* StarSprite = "cur-star";
 constexpr Color SoftLight{0xFF, 0xC9, 0x4D};
 constexpr Color HardLight{0xFF, 0x6F, 0xA8};
@@ -33,6 +38,16 @@ void RewardsController::OnStart() {
     }
     Instance = this;
     Object()->KeepAcrossScenes();
+    PointerInput::Instance->OnPress.Add(this, [this](GameObject*) {
+        _pressedPlace = PointerInput::Instance->Position();
+        _pressedAt = Clock::Now();
+    });
+}
+
+void RewardsController::ComesFrom(GameObject* source, float after) {
+    _source = source;
+    _sourceSetAt = Clock::Now();
+    _sourceDelay = after;
 }
 
 void RewardsController::SpawnCurrencyReward(CurrencyUI* currencyUI, float count, std::function<void()> onComplete) {
@@ -54,11 +69,15 @@ void RewardsController::SpawnEnergyReward(GameObject* target, int count) {
 
 void RewardsController::SpawnOtherReward(GameObject* key, const Core::RewardsSystem::Reward& reward) {
     const auto [group, name] = reward.GetSpriteInfo();
-    if (IsInSight(*key)) Add({key, AssetsService::GetSpriteByGroup(group, name), "+ " + reward.GetQuantity(), StarLight});
+    Add({.Target = key,
+         .Sprite = AssetsService::GetSpriteByGroup(group, name),
+         .Amount = "+ " + reward.GetQuantity(),
+         .Light = StarLight,
+         .Patience = Clock::Now() + LongestLeaving});
 }
 
 void RewardsController::SpawnOtherReward(GameObject* key, const std::string& sprite, const std::string& amount) {
-    if (IsInSight(*key)) Add({key, sprite, amount, {}});
+    Add({.Target = key, .Sprite = sprite, .Amount = amount, .Light = {}, .Patience = Clock::Now() + LongestLeaving});
 }
 
 void RewardsController::SpawnFloppyReward(GameObject* target, Vec2 fromGlobal, const std::string& floppy) {
@@ -70,6 +89,14 @@ void RewardsController::SpawnFloppyReward(GameObject* target, Vec2 fromGlobal, c
 }
 
 void RewardsController::Add(Flight flight) {
+    const double now = Clock::Now();
+    if (!flight.From && _source && _sourceSetAt == now) {
+        flight.From = _source->Transform.RootRect().Center();
+        flight.Source = _source;
+        flight.NotBefore = now + _sourceDelay;
+    } else if (!flight.From && _pressedAt >= 0 && now - _pressedAt < PressCounts) {
+        flight.From = _pressedPlace;
+    }
     rewardQueue.push_back(std::move(flight));
     if (!isSpawning) StartRoutine(SpawnQueued());
 }
@@ -79,15 +106,30 @@ Routine RewardsController::SpawnQueued() {
     while (!rewardQueue.empty()) {
         const Flight flight = std::move(rewardQueue.front());
         rewardQueue.pop_front();
-        if (flight.Target) {
-            auto* label = Layout::Create("parts/FlyingReward", Object())->GetComponent<Rewards>();
-            label->Init(flight.Sprite, flight.Amount, flight.Light);
-            if (flight.From) label->Object()->Transform.SetRootPosition(*flight.From);
-            label->PlayAnimation(flight.Target.Get(), flight.OnComplete);
+        if (!flight.Target) continue;
+        const double now = Clock::Now();
+        const bool isHidden = flight.Patience && !IsInSight(*flight.Target);
+        if (now < flight.NotBefore || (isHidden && now < *flight.Patience)) {
+            // Others needn't wait for it.
+            rewardQueue.push_back(flight);
+            co_await NextFrame();
+            continue;
         }
+        if (isHidden) continue;
+        Launch(flight);
         co_await Seconds(SpawnDelay);
     }
     isSpawning = false;
+}
+
+void RewardsController::Launch(const Flight& flight) {
+    auto* label = Layout::Create("parts/FlyingReward", Object())->GetComponent<Rewards>();
+    label->Init(flight.Sprite, flight.Amount, flight.Light);
+    if (flight.Source && flight.Source->IsActive())
+        label->Object()->Transform.SetRootPosition(flight.Source->Transform.RootRect().Center());
+    else if (flight.From)
+        label->Object()->Transform.SetRootPosition(*flight.From);
+    label->PlayAnimation(flight.Target.Get(), flight.OnComplete);
 }
 
 }

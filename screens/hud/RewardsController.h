@@ -31,12 +31,15 @@ public:
     void SpawnExperienceReward(GameObject* target, int count);
     void SpawnEnergyReward(GameObject* target, int count);
     // Whatever has a picture and a quantity, to the key that leads to it: none flies to a key out of sight, nor over a window, where
-    // it would seem to fly to something in it.
+    // it would seem to fly to something in it. A window that is just leaving is waited for.
     void SpawnOtherReward(GameObject* key, const Core::RewardsSystem::Reward& reward);
     // The same for what is no reward by itself.
     void SpawnOtherReward(GameObject* key, const std::string& sprite, const std::string& amount);
     // One that was picked up at this place of the screen.
     void SpawnFloppyReward(GameObject* target, Vec2 fromGlobal, const std::string& floppy);
+
+    // What is earned in this frame comes from there, so many seconds later.
+    void ComesFrom(GameObject* source, float after = 0);
 
     bool IsFlying() const { return isSpawning || !Object()->Children().empty(); }
 
@@ -52,15 +55,26 @@ private:
         std::string Amount;
         Color Light;
         std::function<void()> OnComplete = {};
-        // Otherwise it pops up in the middle of the screen.
+        // Otherwise it comes from what was pressed a moment ago, or from the middle of the screen.
         std::optional<Vec2> From = {};
+        // Where that is by now, as long as it is there.
+        Ref<GameObject> Source = {};
+        double NotBefore = 0;
+        // Until when it waits for its target to be seen; one without that flies over everything.
+        std::optional<double> Patience = {};
     };
 
     void Add(Flight flight);
+    void Launch(const Flight& flight);
     Routine SpawnQueued();
 
     std::deque<Flight> rewardQueue;
     bool isSpawning = false;
+    Vec2 _pressedPlace;
+    double _pressedAt = -1;
+    Ref<GameObject> _source;
+    double _sourceSetAt = -1;
+    float _sourceDelay = 0;
 };
 
 }

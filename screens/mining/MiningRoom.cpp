@@ -1,8 +1,10 @@
 #include "screens/mining/MiningRoom.h"
 
 #include "Core/Session/UserService.h"
+#include "engine/ui/CanvasGroup.h"
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/hud/MainUIRegistryObject.h"
 #include "screens/mining/BuyMiningSlotPanel.h"
 #include "screens/mining/MiningPanel.h"
 #include "screens/mining/MiningRoomSlotsManager.h"
@@ -13,7 +15,7 @@ namespace Wirecat {
 
 namespace {
 
-constexpr float CurtainSeconds = 0.25f;
+constexpr float DarkenSeconds = 0.12f, CurtainSeconds = 0.2f;
 constexpr float GlideSeconds = 0.5f;
 constexpr Vec2 MiddleOfFloor{48, 236};
 constexpr float WholeFloor = 12;
@@ -44,7 +46,10 @@ void MiningRoom::OnStart() {
     _close->OnClick.Add(this, &MiningRoom::Close);
     ShowFloor(false);
     Interval(1, [this] { Refresh(); });
-    Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 0, CurtainSeconds);
+    // The city darkens before the cellar lights up.
+    GetComponent<CanvasGroup>()->SetAlpha(0);
+    Tween::To(GetComponent<CanvasGroup>(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, DarkenSeconds);
+    Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 0, CurtainSeconds).Delay(DarkenSeconds);
 }
 
 void MiningRoom::Refresh() {
@@ -141,7 +146,11 @@ void MiningRoom::ShowControls(bool areShown) {
 void MiningRoom::Close() {
     if (std::exchange(_isClosing, true)) return;
     _curtain->BlocksPointer = true;
-    Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 1, CurtainSeconds).OnComplete([this] { DestroyMySelf(); });
+    Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 1, DarkenSeconds).OnComplete([this] {
+        for (GameObject* child : Object()->Children()) child->SetActive(child == _curtain->Object());
+        GetComponent<MainUIRegistryObject>()->TakeBack();
+        Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 0, CurtainSeconds).OnComplete([this] { DestroyMySelf(); });
+    });
 }
 
 }

@@ -17,6 +17,7 @@
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/hud/RewardsController.h"
 #include "screens/orders/ShowAllOrderText.h"
 
 namespace Wirecat {
@@ -116,6 +117,8 @@ void OrderOverview::DeclineNow() {
 
 void OrderOverview::Collect() {
     Pause();
+    // The customer hands over the star.
+    if (RewardsController::Instance) RewardsController::Instance->ComesFrom(face->Object());
     if (Core::OrdersService::Instance->Collect(_order, _computer)) Close();
 }
 

@@ -42,6 +42,8 @@ void OrderSlot::Init(int place, std::function<void(const Pointer&)> onSelect) {
     _onSelect = std::move(onSelect);
     _number->SetText(Format("{0}", Slot().Index + 1));
     UpdateUI();
+    // On a board that is just opened, nobody has come in place of the cat.
+    if (_currentOrder) _emptySlotContainer->SetActive(false);
     StartRoutine(FollowCooldown());
 }
 

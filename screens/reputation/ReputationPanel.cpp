@@ -1,6 +1,7 @@
 #include "screens/reputation/ReputationPanel.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "engine/app/PointerInput.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
@@ -52,6 +53,7 @@ void ReputationPanel::Init(bool isLevelUp, int oldLevel, int newLevel) {
     if (_tiles.empty()) tray.SetHeight(LowTray);
     // So they stand in the middle when they all fit.
     placeToSpawn->GetComponent<LayoutItem>()->MinWidth = placeToSpawn->Parent()->Transform.Size().X;
+    PointerInput::Instance->OnPress.Add(this, [this](GameObject*) { _isHurried = true; });
     StartRoutine(Celebrate());
 }
 
@@ -83,7 +85,10 @@ Routine ReputationPanel::Celebrate() {
     fade(1);
     for (const Ref<GameObject>& rising : {star, blick}) Tween::Scale(rising.Get(), 1, GrowSeconds).Ease(Easing::OutBack);
     co_await Tween::To(this, 0, 1, TurnSeconds, [this](float part) { TurnStar(part); });
-    co_await Seconds(AdmireSeconds);
+    // Whoever has seen enough stars presses anywhere.
+    _isHurried = false;
+    const double until = Clock::Now() + AdmireSeconds;
+    co_await Until([this, until] { return _isHurried || Clock::Now() >= until; });
 
     fade(0);
     for (const Ref<GameObject>& rising : {star, blick}) Tween::Move(rising.Get(), place, SitDownSeconds).Ease(Easing::InOutCubic);

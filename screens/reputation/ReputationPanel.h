@@ -52,6 +52,7 @@ private:
     Ref<Image> _starImage;
     Ref<CanvasGroup> LevelUp;
     std::vector<Ref<LVLUpHWButton>> _tiles;
+    bool _isHurried = false;
 };
 
 }

@@ -2,7 +2,9 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Orders/Catalogues.h"
+#include "engine/time/Waits.h"
 #include "foundation/ui/AudioService.h"
+#include "foundation/ui/PrefabsController.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
@@ -17,6 +19,8 @@ namespace {
 
 // A tap from so far away means the room.
 constexpr float FarSize = 20;
+// The eye has to come back to the shelf first.
+constexpr double BeforeArrival = 0.12;
 
 // The light has the outline of the case.
 std::string GlowPicture(std::string_view caseId) {
@@ -31,6 +35,11 @@ std::string GlowPicture(std::string_view caseId) {
 
 void CasePlaceInteraction::OnCreate() { _caseCollider->OnClick.Add(this, &CasePlaceInteraction::Click); }
 
+void CasePlaceInteraction::OnDisable() {
+    // With its room, the computer may be gone already.
+    if (std::exchange(_isAwaited, false) && pcObj) pcObj->Transform.SetScale({1, 1});
+}
+
 void CasePlaceInteraction::Click() {
     AudioService::PlaySound("Select");
     MainCameraFocus& camera = *MainCameraFocus::Instance;
@@ -42,12 +51,23 @@ void CasePlaceInteraction::Click() {
     }
 }
 
+Routine CasePlaceInteraction::Arrive() {
+    co_await Until([this] { return !PrefabsController::IsCovered(*Object()); });
+    co_await Seconds(BeforeArrival);
+    _isAwaited = false;
+    pcObj->Transform.SetScale({1, 1});
+    GetComponent<Animation>()->Play("CaseArrives");
+}
+
 void CasePlaceInteraction::SetPC(ComputerPointer pc, OrderPointer order) {
+    const bool arrives = std::exchange(_isShown, true) && !_pc && pc && IsActive() && PrefabsController::IsCovered(*Object());
     _pc = std::move(pc);
     _order = std::move(order);
     const auto pcCase = _pc ? _pc->GetItemReference(Databases::ItemCategory::Case) : nullptr;
     pcObj->SetActive(pcCase != nullptr);
-    pcObj->Transform.SetScale({1, 1});
+    if (arrives && !std::exchange(_isAwaited, true)) StartRoutine(Arrive());
+    // It is there already, though nobody sees it.
+    pcObj->Transform.SetScale(_isAwaited ? Vec2{} : Vec2{1, 1});
     _free->SetActive(!_pc);
     if (!pcCase) return;
     const std::string id(pcCase->DatabaseID());

@@ -26,7 +26,9 @@ public:
     GameObject* Heart() const { return _heart.Get(); }
     Wirecat::FocusData FocusData() const override { return _focusData->FocusData(); }
     // What it looks like when its computer is taken away.
-    void PlayHideCase() { _hiding->Play("HideCase"); }
+    void PlayHideCase() {
+        if (!_isAwaited) _hiding->Play("HideCase");
+    }
     bool IsHiding() const { return _hiding->IsPlaying(); }
 
     static void Members(auto& type) {
@@ -44,9 +46,12 @@ public:
 
 protected:
     void OnCreate() override;
+    void OnDisable() override;
 
 private:
     void Click();
+    // A computer that has just been brought waits until the player sees the room, and is set down.
+    Routine Arrive();
     // The picture that tells what a customer wants done, or that all is done.
     std::string Sign() const;
 
@@ -59,6 +64,9 @@ private:
     Ref<FocusHandler> _focusData;
     ComputerPointer _pc;
     OrderPointer _order;
+    // Those who were there when the room was entered don't arrive.
+    bool _isShown = false;
+    bool _isAwaited = false;
 };
 
 }

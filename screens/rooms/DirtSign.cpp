@@ -3,6 +3,7 @@
 #include "Core/Rooms/CleaningManager.h"
 #include "Core/Rooms/RoomsInfo.h"
 #include "Core/Session/UserService.h"
+#include "engine/motion/Tween.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
@@ -10,6 +11,13 @@
 #include "screens/rooms/CleaningPanel.h"
 
 namespace Wirecat {
+
+namespace {
+
+// As long as the main screen's keys take.
+constexpr float FadeSeconds = 0.22f;
+
+}
 
 void DirtSign::OnStart() {
     if (!_room) return;
@@ -30,7 +38,13 @@ void DirtSign::Refresh() {
     const auto& rooms = Core::UserSystem::User::Instance->RoomsData->Rooms;
     const bool isDirty = rooms.Contains(room) && !Core::UserService::Managers().CleaningManager->IsRoomCleaned(room);
     const bool isHere = ActiveRoomHandler::Instance->ActiveRoom() == _room && _room->IsRoomOpen();
-    _sign->Object()->SetActive(isDirty && isHere && !_isWindowOpen);
+    const bool isSeen = isDirty && isHere && !_isWindowOpen;
+    if (isSeen && !_sign->Object()->IsSelfActive()) {
+        Tween::KillAll(_sign.Get());
+        _sign->SetAlpha(0);
+        Tween::To(_sign.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, FadeSeconds);
+    }
+    _sign->Object()->SetActive(isSeen);
     if (isDirty) _count->SetText(std::to_string(std::ssize(Core::Rooms::DirtyItems(room)) - rooms.Find(room)->CleanedTrash().Count()));
 }
 

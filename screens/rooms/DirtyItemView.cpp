@@ -11,7 +11,7 @@ using Core::Rooms::DirtyItem;
 
 namespace {
 
-constexpr float ShrinkSeconds = 0.16f;
+constexpr float SwellSeconds = 0.08f, ShrinkSeconds = 0.18f, Swollen = 1.14f;
 
 }
 
@@ -29,7 +29,10 @@ void DirtyItemView::Init(Room room) {
 void DirtyItemView::Vanish() {
     SetCleanable(false);
     _picture->GetComponent<Collider>()->SetEnabled(false);
-    Tween::Scale(Object(), 0, ShrinkSeconds).Ease(Easing::InQuad).OnComplete([this] { Object()->SetActive(false); });
+    Sequence(Object())
+        .Append(Tween::Scale(Object(), Swollen, SwellSeconds))
+        .Append(Tween::Scale(Object(), 0, ShrinkSeconds).Ease(Easing::InBack))
+        .OnComplete([this] { Object()->SetActive(false); });
 }
 
 }

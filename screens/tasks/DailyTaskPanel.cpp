@@ -19,6 +19,8 @@ namespace {
 
 constexpr float FillSeconds = 0.5f;
 constexpr Color PointsLight{255, 156, 196};
+// How far along its row.
+constexpr float CollectKeyAt = 0.87f;
 // The last chest is always the golden one.
 constexpr int BestChest = 5;
 
@@ -49,6 +51,7 @@ void DailyTaskPanel::SwitchTo(PeriodType type) {
     _shownTasks.clear();
     _progressTween.Kill();
     _progressFill->SetFill(0);
+    _areFlying = false;
     ShowTimeLeft();
     Redraw();
 }
@@ -70,7 +73,7 @@ void DailyTaskPanel::Redraw() {
 void DailyTaskPanel::ShowRewards() {
     const Manager& manager = ShownManager();
     const auto& rewards = manager.RewardsPerPoints();
-    const int points = manager.Points(), most = rewards.back().Points;
+    const int most = rewards.back().Points;
     while (_rewards.size() < rewards.size()) {
         auto* chest = Layout::Create("parts/TaskChest", _way.Get())->GetComponent<MilestoneChest>();
         chest->OnClick.Add(this, [this, place = _rewards.size()] { CollectRewards(place); });
@@ -89,6 +92,12 @@ void DailyTaskPanel::ShowRewards() {
                          : manager.CanCollectReward(reward) ? State::Ready
                                                             : State::Ahead);
     }
+    if (!_areFlying) ShowPoints();
+}
+
+void DailyTaskPanel::ShowPoints() {
+    const Manager& manager = ShownManager();
+    const int points = manager.Points(), most = manager.RewardsPerPoints().back().Points;
     _currentPointsCounter->SetText(std::to_string(points));
     _progressTween.Kill();
     const float fill = std::min(1.0f, static_cast<float>(points) / static_cast<float>(most));
@@ -107,7 +116,7 @@ void DailyTaskPanel::ShowTasks() {
     }
     while (_tasks.size() < _shownTasks.size()) {
         auto* row = Layout::Create("parts/TaskRow", _rows.Get())->GetComponent<DailyTask>();
-        row->OnCollect.Add(this, &DailyTaskPanel::CollectTasks);
+        row->OnCollect.Add(this, [this, place = _tasks.size()] { CollectTasks(place); });
         row->OnGoTo.Add(this, [this, place = _tasks.size()] { GoTo(place); });
         _tasks.emplace_back(row);
     }
@@ -117,12 +126,21 @@ void DailyTaskPanel::ShowTasks() {
     }
 }
 
-void DailyTaskPanel::CollectTasks() {
+void DailyTaskPanel::CollectTasks(std::size_t row) {
+    _areFlying = true;
     const int points = ShownManager().CollectAllTasks();
-    if (points == 0) return;
+    if (points == 0) {
+        _areFlying = false;
+        return;
+    }
+    const Rect place = _tasks.at(row)->Object()->Transform.RootRect();
     auto* flying = Layout::Create("parts/FlyingReward", Object())->GetComponent<Rewards>();
     flying->Init("task-paw", "+" + std::to_string(points), PointsLight);
-    flying->PlayAnimation(_target.Get(), {});
+    flying->Object()->Transform.SetRootPosition({place.X + place.Width * CollectKeyAt, place.Center().Y});
+    flying->PlayAnimation(_target.Get(), [this] {
+        _areFlying = false;
+        ShowPoints();
+    });
 }
 
 void DailyTaskPanel::CollectRewards(std::size_t chest) {

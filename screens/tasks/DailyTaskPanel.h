@@ -36,8 +36,9 @@ private:
     void ShowTimeLeft();
     void Redraw();
     void ShowRewards();
+    void ShowPoints();
     void ShowTasks();
-    void CollectTasks();
+    void CollectTasks(std::size_t row);
     void CollectRewards(std::size_t chest);
     void GoTo(std::size_t row);
 
@@ -55,6 +56,8 @@ private:
     // The tasks as they are shown.
     Manager::TaskList _shownTasks;
     Tween _progressTween;
+    // Points count once they have landed.
+    bool _areFlying = false;
 };
 
 // The main screen's key to the tasks. Its badge counts what waits there for the player.

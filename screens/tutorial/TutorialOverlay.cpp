@@ -27,7 +27,7 @@ const GameObject* WindowOf(const GameObject* object) {
 bool IsFaded(const GameObject& object) {
     const auto isGone = [](const CanvasGroup* group) { return group && group->Alpha() == 0; };
     for (const GameObject* above = &object; above; above = above->Parent()) {
-        if (isGone(above->GetComponent<CanvasGroup>())) return true;
+        if (above->Transform.Scale() == Vec2{} || isGone(above->GetComponent<CanvasGroup>())) return true;
     }
     return false;
 }
