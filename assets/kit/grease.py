@@ -9,13 +9,12 @@ def socket_scene():
     """The board round the processor. Pivot: the middle of the processor."""
     a, c = Art(), MACRO
     f = c.front(a, 0, 0, 0)
-    W, H = 20, 12
-    f.add(rect(-10, -6, W, H), lin(-8, -5, 7, 5, (0, lift(GREEN, .05)), (.55, GREEN), (1, lift(GREEN, -.05))))
+    f.add(rect(-13, -7, 26, 14), lin(-8, -5, 7, 5, (0, lift(GREEN, .05)), (.55, GREEN), (1, lift(GREEN, -.05))))
     # traces: bundles that leave the socket and turn once
     t = Path()
     for i in range(16):
         y = -2.3 + i * .3
-        t += poly([(3.2, y), (3.9 + .0, y), (5.0 + i * .02, y + (.55 if i > 7 else -.55)), (12, y + (.55 if i > 7 else -.55))], False)
+        t += poly([(3.2, y), (3.9 + .0, y), (5.0 + i * .02, y + (.55 if i > 7 else -.55)), (13, y + (.55 if i > 7 else -.55))], False)
     for i in range(14):
         x = -2.4 + i * .36
         t += poly([(x, 3.3), (x, 3.75), (x + (.5 if i > 6 else -.5), 4.3), (x + (.5 if i > 6 else -.5), 7)], False)
@@ -56,13 +55,13 @@ def socket_scene():
     L = ("#43E6C8", "#FF7FB0")
     for i in range(4):
         x = 4.72 + i * 1.12
-        B(x - .13, -6.2, .62, 12, .7, "#26313A", .05)
+        B(x - .13, -7.4, .62, 14.6, .7, "#26313A", .05)
         if not i:
-            p = solid(a, c, rect(x - .06, -6.2, .48, 12, .05), "y", (0, .7, 0), 2.1, "#33424D", edge=.5, ew=2)
-            p.add(rect(x - .06, -6.2, .48, 12, .05), lin(0, -4.4, 0, 4.4, (0, lift(L[0], .1)), (1, lift(L[1], .1))))
-            p.add(rect(x + .05, -6.2, .08, 12), "#FFFFFF", .45)
-            f.add(rect(x - 1.5, -6, 1.4, 12), lin(x - 1.5, 0, x - .1, 0, (0, L[0], 0), (1, mix(L[0], L[1], .4), .3)))
-            f.add(rect(x + .46, -6, .7, 12), lin(x + .46, 0, x + 1.16, 0, (0, mix(L[0], L[1], .4), .3), (1, L[1], 0)))
+            p = solid(a, c, rect(x - .06, -7.4, .48, 14.6, .05), "y", (0, .7, 0), 2.1, "#33424D", edge=.5, ew=2)
+            p.add(rect(x - .06, -7.4, .48, 14.6, .05), lin(0, -4.4, 0, 4.4, (0, lift(L[0], .1)), (1, lift(L[1], .1))))
+            p.add(rect(x + .05, -7.4, .08, 14.6), "#FFFFFF", .45)
+            f.add(rect(x - 1.5, -7, 1.4, 14), lin(x - 1.5, 0, x - .1, 0, (0, L[0], 0), (1, mix(L[0], L[1], .4), .3)))
+            f.add(rect(x + .46, -7, .7, 14), lin(x + .46, 0, x + 1.16, 0, (0, mix(L[0], L[1], .4), .3), (1, L[1], 0)))
     # the socket: frame, hinges, lever
     q = B(-3.32, -3.32, 6.64, 6.64, .28, "#B9C4C8", .34)
     q.add(rect(-3.32, -3.32, 6.64, 6.64, .34), lin(-3, -3, 3, 3, (0, lift("#C9D2D4", .05)), (.5, "#B9C4C8"), (1, lift("#B9C4C8", -.07))))
@@ -122,11 +121,11 @@ def paw(col="#F08A45", sock="#FFF0D8"):
     """The city's helping hand, from the right. Pivot: the tip of the paw."""
     a = Art()
     dk, lt = lift(mix(col, DUSK, .2), -.04), lift(mix(col, LAMP, .2), .04)
-    arm = parse("M360 -190C250 -150 160 -96 92 -62C40 -68 -6 -44 -6 4C-6 52 40 78 92 62C130 56 150 44 176 30C246 0 310 -26 380 -50Z")
+    arm = parse("M720 -316L360 -190C250 -150 160 -96 92 -62C40 -68 -6 -44 -6 4C-6 52 40 78 92 62C130 56 150 44 176 30C246 0 310 -26 380 -50L720 -168Z")
     for k in range(4):
-        a.add(arm.map(lambda x, y: (x + 6, y + 20 + k * 6)), DUSK, .08, grow=False)
+        a.add(arm.map(lambda x, y: (x + 6, y + 20 + k * 6)), DUSK, .08)
     a.add(arm, lin(180, -130, 250, 20, (0, lt), (.6, col), (.61, lift(col, -.05)), (1, dk)))
-    for x, y in ((214, -124), (268, -148), (322, -170)):
+    for x, y in ((214, -124), (268, -148), *((322 + 54 * i, -170 - 19 * i) for i in range(8))):
         a.add(parse("M0 0C20 18 34 44 36 74").map(lambda u, v: (x + u, y + v)), None, 1, dk, 17)
     a.add(parse("M150 -92C130 -82 112 -72 92 -62C40 -68 -6 -44 -6 4C-6 52 40 78 92 62C130 56 150 44 176 30C160 -2 172 -44 150 -92Z"), lin(20, -60, 90, 66, (0, "#FFFFFF"), (.6, sock), (.61, lift(sock, -.07)), (1, lift(sock, -.12))))
     for y, q in ((-18, 4), (20, 8)):
@@ -135,6 +134,6 @@ def paw(col="#F08A45", sock="#FFF0D8"):
 
 
 def sprites():
-    out = {"grease-board": socket_scene().crop(-1100, -528, 820, 552), "grease-cpu": macro_cpu(), "grease-paw": paw()}
+    out = {"grease-board": socket_scene().spread(-1100, -528), "grease-cpu": macro_cpu(), "grease-paw": paw()}
     out.update({"syringe-" + k: a.crop() for k, a in syringe().items()})
     return out

@@ -128,7 +128,8 @@ def wallpaper(w=1500, h=860):
         if u < w - 12:
             a.add(rect(u, v, 8, 11), "#FFC267")
     a.add(P0("M0 250C400 330 900 330 %d 210" % w), None, 1, "#133944", 4)
-    cx, cy = 470, 304
+    a.add(rect(0, 0, 780, h), lin(0, 0, 780, 0, (0, "#0E2B3A", .72), (.5, "#0E2B3A", .62), (1, "#0E2B3A", 0)))      # night comes from where the programs lie
+    cx, cy = 868, 298
     a.add(parse("M-26 4C-40 -30 -26 -74 2 -76C30 -74 42 -30 28 4Z").map(lambda u, v: (cx + u, cy + v)), "#133944")
     a.add(parse("M-22 -76L-26 -112L-8 -98L12 -98L28 -111L26 -76C18 -58 -16 -58 -22 -76Z").map(lambda u, v: (cx + u, cy + v)), "#133944")
     a.add(parse("M20 2C50 10 46 60 24 74C16 80 14 68 20 64").map(lambda u, v: (cx + u, cy + v)), None, 1, "#133944", 10)

@@ -378,15 +378,18 @@ def television(s):
 
 
 def wallpaper_(s):
-    """A roll of it, and a first strip on the wall."""
+    """A piece of it on the wall, that comes down from its roll."""
     a = Art()
-    g = C.front(a, 0, .02, 1.2)
-    g.add(rect(0, -3.7, 2.1, 2.6), s.second)
-    paper_of(s)(g, 2.1, lambda x: 3.7, .72)
-    solid(a, C, oval(2.5, .5, .18), "z", (0, 0, 0), 1.2, s.cloth, edge=.6)
-    t = C.top(a, 0, 0, 1.2)
-    for r, c in ((.18, s.second), (.13, s.cloth), (.08, s.second), (.05, "#26313A")):
-        t.add(oval(2.5, .5, r), c)
+    w, h, ground = 2.7, 2.3, s.body if s.light else CREAM
+    g = C.front(a, 0, .02, -.86)                               # patterns begin above the panels, 1.1 from the floor
+    g.add(rect(-.06, -1.1 - h + .05, w + .2, h), DUSK, .3)
+    g.add(rect(0, -1.1 - h, w, h), tone(ground, .72))
+    paper_of(s)(g, w, lambda x: 1.1 + h, .72)
+    g.add(rect(0, -1.1 - h, w, .05), tone(ground, 1))
+    g.add(rect(0, -1.5, w, .4), lin(0, -1.5, 0, -1.1, (0, DUSK, 0), (1, DUSK, .34)))
+    p = solid(a, C, oval(0, 0, .26), "x", (0, .28, .24), w, ground, edge=.7)
+    for r, c in ((.26, ground), (.2, s.accent), (.14, ground), (.08, "#26313A")):
+        p.add(oval(0, 0, r), tone(c, .35))
     return a
 
 
@@ -419,7 +422,7 @@ def bricks(s):
 def wires(s):
     """Lines of light that turn corners on a dark wall."""
     def paper(pl, w, height, t):
-        pl.add(poly([(0, 0), (0, -height(0))] + [(x * w / 20, -height(x * w / 20)) for x in range(1, 20)] + [(w, -height(w)), (w, 0)]), tone(lift(s.body, -.04), t + .1))
+        pl.add(poly([(0, -1.1), (0, -height(0))] + [(x * w / 20, -height(x * w / 20)) for x in range(1, 20)] + [(w, -height(w)), (w, -1.1)]), tone(lift(s.body, -.04), t + .1))
         for i in range(int(w / .7)):
             x, top = .35 + i * .7, 2 + i * 37 % 9 / 7
             k = .3 if i % 2 else -.3
@@ -531,18 +534,18 @@ def poster_(s, subject):
 
 
 def neon_cat(s):
-    """The city's animal, in glass. Pivot: its middle on the wall."""
+    """The city's animal, in glass: it runs round the attic's window and leaves the view free. Pivot: its middle on the wall."""
     a = Art()
     light = s.light or (s.accent, s.second)
     g = C.front(a, 0, .04, 0)
-    head = parse("M-.8 .1L-.8 -.95L-.3 -.58L.3 -.58L.8 -.95L.8 .1C.72 .86 -.72 .86 -.8 .1Z")
-    lines = [head, Path(arc(-.33, .02, .14, 200, 340)), Path(arc(.33, .02, .14, 200, 340)), poly([(-.1, .26), (.1, .26), (0, .38)]),
-             poly([(-.95, .2), (-.45, .3)], False), poly([(-.95, .5), (-.45, .42)], False), poly([(.95, .2), (.45, .3)], False), poly([(.95, .5), (.45, .42)], False)]
+    r = 1.24
+    head = Path(arc(0, 0, r, -14, 194)) + Path([("L", [(-1.36, -.98)])]) + Path(arc(0, 0, r, 236, 304, False)) + Path([("L", [(1.36, -.98)]), ("Z", [])])
+    lines = [head, poly([(-.13, .5), (.13, .5), (0, .64)]), Path(arc(-.17, .66, .17, 0, 150)), Path(arc(.17, .66, .17, 30, 180))]
+    lines += [poly([(k * 1.02, y), (k * 1.5, y + d)], False) for k in (-1, 1) for y, d in ((.16, -.05), (.42, .06))]
     for i, p in enumerate(lines):
-        c = light[0] if i in (0, 3) else light[1]
-        for w, o in ((.34, .12), (.2, .22), (.085, 1)):
-            g.add(p, None, o, c, w)
-        g.add(p, None, .9, "#FFFFFF", .03)
+        for w, o in ((.3, .12), (.17, .22), (.075, 1)):
+            g.add(p, None, o, light[i > 0], w)
+        g.add(p, None, .9, "#FFFFFF", .026)
     return a
 
 

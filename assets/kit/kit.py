@@ -160,6 +160,16 @@ def rect(x, y, w, h, r=0):
     return p
 
 
+# How much further than 1920 x 1080 a scene is drawn to each side, upwards and downwards: it fills windows from 5:4 to 21:9.
+ASIDE, ABOVE = 340, 228
+TALL = 1080 + 2 * ABOVE
+
+
+def whole(x=0, y=0):
+    """All of a scene, the upper left corner of whose 1920 x 1080 lies here."""
+    return rect(x - ASIDE, y - ABOVE, 1920 + 2 * ASIDE, TALL)
+
+
 def oval(cx, cy, rx, ry=None):
     ry = rx if ry is None else ry
     return Path([("M", [(cx + rx, cy)]),
@@ -313,6 +323,10 @@ class Art:
         """Shows exactly what lies between these edges (left, top, right, bottom); without them all that was added, and no margin."""
         self.edges = edges or self.box
         return self
+
+    def spread(self, x=0, y=0):
+        """Shows a scene, the upper left corner of whose 1920 x 1080 lies here, with all that is around it."""
+        return self.crop(x - ASIDE, y - ABOVE, x + 1920 + ASIDE, y + 1080 + ABOVE)
 
     def svg(self):
         """The picture as text; view then says where it lies round the pivot: left, top, width, height."""

@@ -57,11 +57,15 @@ def top_up():
     """A cat takes the stairs."""
     a, c = Art(), WIDE
     ground(a, c, 0, 0, 24, 8, .05)
-    for i, n in enumerate((3, 8, 13, 18, 23)):
+    for i, n in enumerate((5, 16, 27, 38)):                    # steep, and each step in a colour of its own
         for y in (-3.4, 1.6):
-            stack(a, c, -19 + i * 9.4, y, n, 4.6, i)
-    x, y = c.p(18.6, -1, 15.2)
-    lay(a, walker(), x, y, .9)
+            stack(a, c, -15 + i * 9.4, y, n, 4.6, i)
+        t = c.top(a, -15 + i * 9.4, -1, n * .6 + .4)
+        t.add(rect(-4.2, -6.4, 8.4, 12.4, 1.2), DUSK, .22)
+        t.add(rect(-4, -6.2, 8, 12, 1.2), ("#4FA39A", "#E8604A", "#8E63EC", "#4FA39A")[i])
+        t.add(rect(-3.2, -5.4, 6.4, 10.4, .8), None, .7, "#FFF3DC", .3)
+    x, y = c.p(13.8, .6, 23.6)
+    lay(a, walker(), x, y, 1.15)
     return a
 
 

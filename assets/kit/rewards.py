@@ -105,9 +105,11 @@ def no_ads():
         solid(a, VIEW, rect(x, 0, 1, 6), "y", (0, .6, 5), 1, "#5D707C", edge=.4)
     f = solid(a, VIEW, rect(0, 0, 14, 9.4, .8), "y", (0, 0, 12), 1.6, "#33424D", edge=.9)
     f.add(rect(.8, .8, 12.4, 7.8, .5), lin(0, 0, 0, 9, (0, "#4FA39A"), (1, "#2F6E72")))
-    f.add(oval(7, 4.7, 3.2), "#FFF3DC", .95)
-    f.add(oval(7, 4.7, 2.6), None, 1, "#F0525A", .95)
-    f.add(poly([(5.2, 2.9), (8.8, 6.5)], False), None, 1, "#F0525A", .95)
+    f.add(oval(7, 4.7, 3.7), "#FFF3DC", .95)
+    f.add(rect(4.7, 3.1, 4.6, 3.2, .5), "#33424D")            # a film, crossed out
+    f.add(poly([(6.3, 3.8), (8.1, 4.7), (6.3, 5.6)]), "#FFC94D", stroke="#FFC94D", sw=.2)
+    f.add(oval(7, 4.7, 3.2), None, 1, "#CC3846", .8)
+    f.add(poly([(4.8, 2.5), (9.2, 6.9)], False), None, 1, "#CC3846", .8)
     a.merge(cat("curl"), *VIEW.p(4.6, 1, 12.2))
     return a
 

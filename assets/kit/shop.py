@@ -74,42 +74,60 @@ def case_shut(lock=True):
 
 
 def shop_room(rows=(432, 738, 1044), x0=566, x1=1890):
-    """Wall, shelves and lamp light, 1920 x 1080. The cases stand on the rows."""
+    """Wall, shelves and lamp light. The cases stand on the rows; beside, above and below them there is room for more in other windows."""
     a = Art()
-    a.add(rect(0, 0, 1920, 1080), lin(0, 0, 0, 1080, (0, "#1F4A55"), (1, "#2E6269")))
+    top, h, wide = -ABOVE, TALL, 1920 + ASIDE - x0
+    a.add(rect(-ASIDE, top, 900, h), lin(0, 0, 0, 1080, (0, "#1F4A55"), (1, "#2E6269")))
     p = Path()
-    for i in range(16):
-        p += rect(i * 44 + 8, 0, 15, 1080)
+    for i in range(-8, 16):
+        p += rect(i * 44 + 8, top, 15, h)
     a.add(p, "#FFE3B0", .05)
     a.add(oval(270, 420, 620), rad(270, 420, 620, (0, "#FFD08A", .6), (.45, "#FFC27A", .2), (1, "#FFC27A", 0)), grow=False)
     oak, dark = "#C98F5C", "#5A3B30"
-    a.add(rect(x0 - 22, 0, 22, 1080), lin(x0 - 22, 0, x0, 0, (0, tone(oak, .9)), (.3, oak), (1, lift(oak, -.08))))
-    a.add(rect(x0, 0, 1920 - x0, 1080), lin(x0, 0, 1920, 1080, (0, "#7A5240"), (.5, dark), (1, "#3E2A2C")))
-    for i in range(9):
-        a.add(rect(x0 + i * 150, 0, 4, 1080), "#33211F", .35)
-    for y in rows:
-        a.add(rect(x0, y - 308, 1354, 90), lin(0, y - 308, 0, y - 218, (0, DUSK, .5), (1, DUSK, 0)))
-        a.add(rect(x0, y - 24, 1354, 30), lin(0, y - 24, 0, y + 6, (0, lift(oak, -.1)), (1, tone(oak, .92))))
-        a.add(rect(x0, y + 6, 1354, 26), lin(x0, 0, 1920, 0, (0, oak), (1, lift(oak, -.1))))
-        a.add(rect(x0, y + 5, 1354, 4), tone(oak, 1))
-        a.add(rect(x0, y + 32, 1354, 20), DUSK, .28)
-    a.add(rect(x0, 0, 60, 1080), lin(x0, 0, x0 + 60, 0, (0, DUSK, .4), (1, DUSK, 0)))
+    a.add(rect(x0 - 22, top, 22, h), lin(x0 - 22, 0, x0, 0, (0, tone(oak, .9)), (.3, oak), (1, lift(oak, -.08))))
+    a.add(rect(x0, top, wide, h), lin(x0, 0, 1920, 1080, (0, "#7A5240"), (.5, dark), (1, "#3E2A2C")))
+    for i in range(12):
+        a.add(rect(x0 + i * 150, top, 4, h), "#33211F", .35)
+    for y in (-56, *rows):
+        a.add(rect(x0, y - 308, wide, 90), lin(0, y - 308, 0, y - 218, (0, DUSK, .5), (1, DUSK, 0)))
+        a.add(rect(x0, y - 24, wide, 30), lin(0, y - 24, 0, y + 6, (0, lift(oak, -.1)), (1, tone(oak, .92))))
+        a.add(rect(x0, y + 6, wide, 26), lin(x0, 0, 1920, 0, (0, oak), (1, lift(oak, -.1))))
+        a.add(rect(x0, y + 5, wide, 4), tone(oak, 1))
+        a.add(rect(x0, y + 32, wide, 20), DUSK, .28)
+    for i in range(7):                                         # drawers below
+        x = x0 + 24 + i * 276
+        a.add(rect(x, 1112, 256, 240, 14), DUSK, .4)
+        a.add(rect(x, 1106, 256, 240, 14), lin(x, 1106, x + 256, 1260, (0, "#8A5D46"), (1, "#5A3B30")))
+        a.add(rect(x + 88, 1158, 80, 14, 7), BRASS)
+        a.add(rect(x + 88, 1158, 80, 5, 2.5), lift(BRASS, .1))
+    dim = lambda kind: [lift(mix(c, "#3A2A2C", .45), -.04) for c in RARITY[kind]]
+    things = [(x0 + 70 + i * 178, -80, w, t, k) for i, (w, t, k) in enumerate(((120, 74, "Rare"), (92, 96, "Legendary"), (130, 60, "Common"), (104, 88, "Unique"), (122, 70, "empty"), (96, 92, "Rare"), (128, 64, "Epic"), (100, 84, "Common")))]
+    for i, y in enumerate(rows):                               # boxes that nobody has opened yet
+        things += [(1962 + 26 * i, y - 24, 118, (124, 92, 108)[i], ("Rare", "Unique", "Common")[i]), (2106 + 22 * i, y - 24, 96, (72, 118, 84)[i], ("Legendary", "empty", "Epic")[i])]
+    for x, y, w, t, kind in things:
+        hi, mid, lo = dim(kind)
+        a.add(rect(x - 6, y - 4, w + 26, 14, 7), DUSK, .35)
+        a.add(rect(x, y - t, w, t + 4, 5), lin(x, y - t, x + w, y, (0, hi), (.55, mid), (1, lo)))
+        a.add(rect(x, y - t, w, 7, 3), hi)
+        a.add(rect(x + w * .42, y - t, w * .16, t + 4), "#FFF3DC", .16)
+    a.add(rect(x0, top, 60, h), lin(x0, 0, x0 + 60, 0, (0, DUSK, .4), (1, DUSK, 0)))
+    a.add(rect(1900, top, 20 + ASIDE, h), lin(1900, 0, 2240, 0, (0, DUSK, 0), (1, DUSK, .5)))
     return a
 
 
-def counter(w=548, h=300):
-    """The counter before the shopkeeper. Pivot: the left end of its front edge."""
+def counter(w=548, h=490):
+    """The counter before the shopkeeper. Pivot: its front edge at the left of 1920 x 1080; it begins further to the left."""
     a = Art()
-    oak = "#C98F5C"
-    a.add(rect(0, -56, w, 60), lin(0, -56, w, 4, (0, tone(oak, .9)), (1, tone(oak, 1))))
+    oak, x = "#C98F5C", -ASIDE
+    a.add(rect(x, -56, w - x, 60), lin(0, -56, w, 4, (0, tone(oak, .9)), (1, tone(oak, 1))))
     for y in (-40, -20):
-        a.add(rect(0, y, w, 3), "#8A5738", .3)
-    a.add(rect(0, 4, w + 4, 22, (0, 6, 6, 0)), lin(0, 4, 0, 26, (0, tone(oak, 1)), (.2, oak), (1, lift(oak, -.06))))
-    a.add(rect(0, 26, w - 10, h - 26), lin(0, 26, 0, h, (0, "#235059"), (1, "#12303A")))
-    a.add(rect(0, 26, w - 10, 30), DUSK, .34)
-    for i in range(3):
+        a.add(rect(x, y, w - x, 3), "#8A5738", .3)
+    a.add(rect(x, 4, w + 4 - x, 22, (0, 6, 6, 0)), lin(0, 4, 0, 26, (0, tone(oak, 1)), (.2, oak), (1, lift(oak, -.06))))
+    a.add(rect(x, 26, w - 10 - x, h - 26), lin(0, 26, 0, h, (0, "#235059"), (1, "#12303A")))
+    a.add(rect(x, 26, w - 10 - x, 30), DUSK, .34)
+    for i in range(-3, 3):
         a.add(rect(16 + i * 176, 66, 160, h, 10), "#1B434D", .8, grow=False)
-    return a
+    return a.crop()
 
 
 def keeper():
@@ -168,7 +186,7 @@ def keeper_arms():
 
 
 def sprites():
-    out = {"shop-room": shop_room().crop(0, 0, 1920, 1080), "shop-counter": counter(), "shop-keeper": keeper(), "shop-keeper-arms": keeper_arms(), "shop-cat": cat("curl")}
+    out = {"shop-room": shop_room().spread(), "shop-counter": counter(), "shop-keeper": keeper(), "shop-keeper-arms": keeper_arms(), "shop-cat": cat("curl")}
     out.update({"shop-case-" + k.lower(): case_back(k) for k in RARITY})
     out.update({"shop-case-front": case_front(), "shop-case-locked": case_shut(), "shop-case-sold": case_shut(False)})
     return out

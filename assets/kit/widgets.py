@@ -2,8 +2,8 @@
 from kit import *
 
 NIGHT = "#040E13"
-KEYS = {"cream": ("#FFF3DC", "#F3E2C2", "#C9B189"), "ink": ("#2F6677", "#28596A", "#133441"), "ginger": ("#FFA45E", "#FF8A3C", "#C4521F"), "mint": ("#7FE6BD", "#57D3A2", "#23886A"),
-        "rose": ("#FF7A7C", "#F0525A", "#A82B3A"), "off": ("#35525C", "#2E4953", "#1C343D")}          # upper and lower colour of the cap, skirt
+KEYS = {"cream": ("#FFF3DC", "#F3E2C2", "#C9B189"), "ink": ("#2B5F70", "#255364", "#133441"), "ginger": ("#FFA45E", "#FF8A3C", "#C4521F"), "mint": ("#7FE6BD", "#57D3A2", "#23886A"),
+        "rose": ("#E04C56", "#CC3846", "#8C2130"), "off": ("#35525C", "#2E4953", "#1C343D")}          # upper and lower colour of the cap, skirt
 RARITIES = {"basic": ("#BAC7C9", "#93A5AA", "#5A6E75"), "common": ("#86D08F", "#4FAE6E", "#2A6E4C"), "rare": ("#7DC1FF", "#3C93E6", "#1F5AA3"), "unique": ("#FF9CC4", "#E5609E", "#9B2F6A"),
             "epic": ("#BD9CFF", "#8E63EC", "#5632A6"), "legendary": ("#FFDC7A", "#FFB326", "#B8651A")}
 FILLS = {"ginger": ("#FFA45E", "#FF8A3C"), "mint": ("#7FE6BD", "#57D3A2"), "amber": ("#FFDB5C", "#FFC400")}
@@ -159,7 +159,7 @@ def sprites():
         out["ui-pane-" + k] = flat(shade(c, 0, 90), 20, rim=c[2], sw=4)
     for k, c in FILLS.items():
         out["ui-fill-" + k] = flat(shade(c, 0, 18), 9, 40, 18)
-    for k, c in (("rose", "#F0525A"), ("ginger", "#FF8A3C"), ("mint", "#57D3A2")):
+    for k, c in (("rose", "#CC3846"), ("ginger", "#FF8A3C"), ("mint", "#57D3A2")):
         out["ui-dot-" + k] = flat(c, 22, 50, 44, rim="#0B1B22", sw=4)
     out.update(desktop())
     return out

@@ -173,7 +173,10 @@ void Canvas::MakeRoom() {
 }
 
 void Canvas::DrawPart(const Picture& picture, const Rect& part, const Affine& toRoot, const Rect& place, Color tint) {
-    const auto [texture, size] = Pixels(picture, _painter.Scale());
+    // One that is shown larger than it was drawn needs its larger copy. Those with borders grow without growing coarse.
+    const bool isPlain = picture.Borders == Edges{} && picture.Size.X * picture.Size.Y <= VastArea;
+    const float growth = isPlain ? Vec2{toRoot.XX, toRoot.XY}.Length() * place.Width / (part.Width * picture.Size.X) : 1;
+    const auto [texture, size] = Pixels(picture, _painter.Scale() * std::max(growth, 1.f));
     const Rect source{part.X * size.X, part.Y * size.Y, part.Width * size.X, part.Height * size.Y};
     _painter.DrawTexture(texture, source, toRoot, place, &picture == &_missing ? MissingColor : tint);
 }

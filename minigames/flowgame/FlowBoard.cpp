@@ -28,18 +28,18 @@ constexpr double DipSeconds = 0.06, LeaveSeconds = 0.2;
 constexpr float DipDepth = 0.05f;
 
 // The colours of the pairs, as their chips have them.
-constexpr std::array<Color, 12> Colors{{{255, 106, 94},
-                                        {77, 181, 255},
-                                        {255, 208, 66},
-                                        {79, 219, 142},
-                                        {169, 133, 255},
-                                        {255, 148, 203},
-                                        {255, 155, 66},
-                                        {69, 224, 230},
-                                        {201, 236, 79},
-                                        {116, 134, 255},
-                                        {244, 230, 204},
-                                        {215, 148, 104}}};
+constexpr std::array<Color, 12> Colors{{{255, 96, 85},
+                                        {63, 169, 255},
+                                        {255, 227, 132},
+                                        {69, 207, 132},
+                                        {145, 86, 240},
+                                        {255, 174, 219},
+                                        {240, 138, 48},
+                                        {30, 151, 166},
+                                        {196, 226, 58},
+                                        {201, 203, 255},
+                                        {255, 248, 230},
+                                        {162, 94, 62}}};
 
 // Which way it goes from a cell to the one beside it: up is 0, clockwise.
 float TurnTo(FlowBoard::Cell from, FlowBoard::Cell to) {

@@ -4,7 +4,7 @@ namespace Wirecat {
 
 namespace {
 
-constexpr float EmptyAlpha = 0.3f;
+constexpr float EmptyAlpha = 0.5f;
 
 }
 
