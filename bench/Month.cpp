@@ -2,6 +2,7 @@
 //
 //     bench-Month              all three
 //     bench-Month 30 short     thirty evenings, and only some of them are shown
+//     bench-Month 60 short 60  the same with so many gems from the store each week
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Inventory/ComputerItemsData.h"
 #include "Core/Quests/QuestsData.h"
@@ -16,13 +17,17 @@ namespace {
 using namespace Month;
 
 // In coins. Stars lead through the season, whose steps are worth so much for each.
-constexpr double GemWorth = 110, StarWorth = 20;
+constexpr double GemWorth = 110, StarWorth = 40;
+// What the store gives for a gem.
+constexpr int CoinsAGem = 115;
 
 struct Person {
     const char* Name;
     double MinutesAnEvening;
     // Does only what has paid best so far, once they know all.
     bool IsGreedy = false;
+    // What they pay the store each week, in gems.
+    int GemsAWeek = 0;
 };
 
 class Player : public Listener {
@@ -31,11 +36,20 @@ public:
         : _person(person), _arcade(std::clamp(static_cast<int>(person.MinutesAnEvening / MinutesForAGame), 1, 3)) {}
 
     void PlayEvening() {
+        if (_evening++ % 7 == 0 && _person.GemsAWeek > 0)
+            _shop.User().Change([&](auto& user) {
+                user.Wallet->Add({UserSystem::CurrencyType::SOFT, static_cast<float>(_person.GemsAWeek * CoinsAGem)}, true, "store", "");
+            });
         _left = _person.MinutesAnEvening;
         _shopping.Affordable = 0;
         do _shopping.Look(_shop);
         while (_left > 0 && DoSomething());
         _played += _person.MinutesAnEvening - _left;
+        for (const auto& computer : _shop.OwnComputers())
+            _bestScore = std::max(_bestScore, ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points);
+        for (const auto& disk : Story::Floppy::All()) {
+            if (_bestScore >= disk.RequiredPcPower) _readable.emplace(disk.Id, _evening);
+        }
     }
     void PrintHead() const {
         fmt::print("\n{}, {} minutes an evening\n", _person.Name, _person.MinutesAnEvening);
@@ -44,7 +58,7 @@ public:
     void PrintDay(int day, bool isShown) {
         const auto news = _shop.TakeNews();
         _dullDays += day <= 30 && news.empty();
-        if (std::ranges::count(news, "quest ninth.coffee") > 0) _lastPage = day;
+        if (std::ranges::count(news, "quest ninth.coffee") > 0) _lastPage = day, _floppies.IsOn = _shopping.IsSaving = true;
         _poorDays += _shopping.Affordable == 0;
         _richDays += _shopping.Affordable == _shopping.Offered;
         if (!isShown) return;
@@ -59,7 +73,17 @@ public:
                    "evenings with nothing to "
                    "afford: {}, with everything: {}\n",
                    _firstPart, _firstComputer, _dullDays, _poorDays, _richDays);
+        double earned = 0;
+        for (const Habit* habit : _habits) earned += habit->Coins;
+        const double evening = earned / _evening, paid = _person.GemsAWeek * GemWorth * (_evening + 6) / 7;
+        fmt::print("An evening earns {:.0f} coins; the store brought as much as {:.1f} evenings. Keys: {:.0f}\n", evening, paid / evening,
+                   (*_shop.User().Wallet)[UserSystem::CurrencyType::SparkKey].Value());
         if (_lastPage > 0) fmt::print("The story ended on evening {}\n", _lastPage);
+        fmt::print("Strongest computer: {} points, {} new ones for customers. Floppies readable from evening:", _bestScore,
+                   _customers.NewComputers);
+        for (const auto& disk : Story::Floppy::All())
+            fmt::print(" {}", _readable.contains(disk.Id) ? std::to_string(_readable[disk.Id]) : "-");
+        fmt::print("\n");
         for (const auto& quest : _shop.User().QuestsData->ActiveQuests()) fmt::print("  still at the quest {}\n", quest.QuestId);
         for (const Habit* habit : _habits) {
             if (habit->Minutes > 0)
@@ -125,11 +149,14 @@ private:
     GoShopping _shopping;
     SolvePuzzles _puzzles;
     PlayArcade _arcade;
-    const std::array<Habit*, 9> _habits{&_collecting, &_quests,   &_customers, &_chests, &_building,
-                                        &_computers,  &_shopping, &_puzzles,   &_arcade};
+    ReadFloppies _floppies;
+    const std::array<Habit*, 10> _habits{&_collecting, &_quests,    &_customers, &_chests,  &_floppies,
+                                         &_building,   &_computers, &_shopping,  &_puzzles, &_arcade};
     std::size_t _next = 0;
     double _left = 0, _played = 0, _firstPart = 0, _firstComputer = 0;
     const int _partsAtFirst = _shop.User().ComputerItemsData->FoundItems.Count();
+    int _evening = 0, _bestScore = 0;
+    std::map<std::string_view, int> _readable;
     int _dullDays = 0, _poorDays = 0, _richDays = 0, _lastPage = 0;
 };
 
@@ -152,7 +179,9 @@ int main(int count, char** arguments) {
     const std::set<int> some{1, 2, 3, 7, 14, 30, 60};
     std::set<std::string> unseen;
     for (const auto& part : Databases::ComputerItemsDb::Instance->Shop(Databases::ItemCategory::All)) unseen.insert(part->ID);
-    for (const Person& person : {Person{"A short evening", 20}, Person{"A long evening", 120}, Person{"What pays best", 60, true}}) {
+    const int gems = count > 3 ? std::atoi(arguments[3]) : 0;
+    for (const Person& person : {Person{"A short evening", 20, false, gems}, Person{"A long evening", 120, false, gems},
+                                 Person{"What pays best", 60, true, gems}}) {
         Player player(person);
         player.PrintHead();
         for (int day = 1; day <= days; ++day) {

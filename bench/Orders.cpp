@@ -3,10 +3,12 @@
 //
 //     bench-Orders                 all of them
 //     bench-Orders 1000 12         so many, at that level
+//     bench-Orders table           stars a minute of each template by level, where coins count as the minutes that they take to earn
 #include "Core/Orders/ByHand.h"
 #include "Core/Orders/GeneratePcByCompleteOrder.h"
 #include "Core/Orders/Shipped.h"
 #include "Core/Rewards/RewardKinds.h"
+#include "orders/Bill.h"
 
 #include <fmt/core.h>
 
@@ -56,6 +58,65 @@ int GetCoins(const Order& order, const ComputerSystem::Computer& finished, const
     return coins;
 }
 
+// What a minute of the evening earns at any level; see bench-Month.
+constexpr double CoinsAMinute = 100;
+// Of its price, what a part is worth to the player that comes back from the customer's computer: it can't be sold for that, but it is as
+// good as new in a computer of one's own.
+constexpr double WorthOfUsed = 0.5;
+
+// The least that the order costs with parts from the shop.
+double GetLeastCoins(const Order& order, const ComputerSystem::Computer& finished, const Catalogues& sold) {
+    using namespace Requirements::Building;
+    if (!order.Computer) return Bill::NewComputer(order, sold).Price();
+    const auto* wish = order.Requirements.size() == 1 ? order.Requirements.front().get() : nullptr;
+    if (const auto* size = dynamic_cast<const TotalSizeRequirement*>(wish)) return Bill::GetPriceOfSize(*size, order, sold);
+    if (dynamic_cast<const ChangeThermalGreaseRequirement*>(wish)) return (*sold.Parts)["TG-000"]->Price / 4.0;
+    double coins = GetCoins(order, finished, sold);
+    for (const auto& part : order.Computer->Items) {
+        if (!finished.GetItemReference(part->ID)) coins -= (*sold.Parts)[*part]->Price * WorthOfUsed;
+    }
+    return coins;
+}
+
+// As bench-Month counts them; each part beyond the first takes a little longer.
+double GetMinutes(const Order& order, const ComputerSystem::Computer& finished) {
+    const auto added = std::ranges::count_if(
+        finished.Items, [&](const auto& part) { return order.Computer && !order.Computer->GetItemReference(part->ID); });
+    const bool isSoftware = order.Requirements.front()->Category() == Databases::ItemCategory::None;
+    return order.Computer ? 3 + 0.5 * std::max(0.0, static_cast<double>(added) - 1) : isSoftware ? 8 : 6;
+}
+
+void PrintTable(const std::vector<Technical::OrdersDB::Pointer>& templates, const std::vector<Catalogues>& sold) {
+    constexpr int levels[] = {1, 3, 6, 9, 12, 16, 20, 25, 30, 34, 40}, tries = 60;
+    fmt::print("{:24}", "Stars in 100 minutes");
+    for (const int level : levels) fmt::print("{:>18}", fmt::format("level {}", level));
+    std::map<int, std::pair<double, double>> ends;
+    for (const auto& tech : templates) {
+        fmt::print("\n{:24}", tech->OrderId);
+        for (const int level : levels) {
+            double stars = 0, minutes = 0, coins = 0;
+            for (int i = 0; i < tries && tech->Levels.IsInRange(level); ++i) {
+                const auto order = tech->Create(sold[level]);
+                const auto finished = order ? GeneratePcByCompleteOrder(sold[level], *order).GenerateCompletedComputer() : nullptr;
+                if (!finished) continue;
+                stars += GetStars(*order), minutes += GetMinutes(*order, *finished);
+                coins += GetLeastCoins(*order, *finished, sold[level]);
+            }
+            if (stars == 0) {
+                fmt::print("{:>18}", "");
+                continue;
+            }
+            const double worth = 100 * stars / (minutes + coins / CoinsAMinute);
+            auto& [least, most] = ends.try_emplace(level, worth, worth).first->second;
+            least = std::min(least, worth), most = std::max(most, worth);
+            fmt::print("{:>18}", fmt::format("{:.0f} ({:.0f}* {:.0f}c)", worth, stars / tries, coins / tries));
+        }
+    }
+    fmt::print("\n{:24}", "The best to the worst");
+    for (const int level : levels) fmt::print("{:>18.1f}", ends[level].second / ends[level].first);
+    fmt::print("\n");
+}
+
 }
 
 int main(int count, char** arguments) {
@@ -67,6 +128,8 @@ int main(int count, char** arguments) {
     for (int level = 0; level <= LastLevel; ++level) sold.push_back(Catalogues::SoldAt(level));
     std::vector<Technical::OrdersDB::Pointer> templates = shipped.Templates->BuildingOrders;
     std::ranges::copy(shipped.Templates->SoftwareOrders, std::back_inserter(templates));
+
+    if (count > 1 && std::string_view(arguments[1]) == "table") return PrintTable(templates, sold), 0;
 
     std::vector<double> milliseconds;
     std::map<std::string, Spread> byTemplate;

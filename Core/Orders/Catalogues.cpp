@@ -4,9 +4,8 @@ namespace Wirecat::Core::Orders {
 
 using namespace Databases;
 
-Catalogues Catalogues::SoldAt(int level) {
-    const Catalogues all = Loaded();
-    const auto sold = std::make_shared<ComputerItemsDb>(*all.Parts);
+Catalogues Catalogues::UpTo(int level) const {
+    const auto sold = std::make_shared<ComputerItemsDb>(*Parts);
     const auto keepSold = [&]<class T>(ItemDatabase<T>& items) {
         std::vector<typename ItemDatabase<T>::Pointer> kept;
         std::ranges::copy_if(items, std::back_inserter(kept),
@@ -22,7 +21,7 @@ Catalogues Catalogues::SoldAt(int level) {
     keepSold(sold->PowerSupplies);
     keepSold(sold->Coolers);
     keepSold(sold->ThermalGreases);
-    return {sold, all.Software};
+    return {sold, Software};
 }
 
 }

@@ -13,7 +13,8 @@ struct Catalogues {
 
     static Catalogues Loaded() { return {Databases::ComputerItemsDb::Instance, Databases::SoftwareDb::Instance}; }
     // With no other parts than the shop sells at that level.
-    static Catalogues SoldAt(int level);
+    static Catalogues SoldAt(int level) { return Loaded().UpTo(level); }
+    Catalogues UpTo(int level) const;
 };
 
 }

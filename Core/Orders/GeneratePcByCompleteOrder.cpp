@@ -23,6 +23,7 @@ namespace {
 constexpr const char* Source = "shop";
 // The program that brings drivers up to date.
 constexpr const char* DriverPack = "PR-003";
+constexpr const char* FreeSystem = "OS-000";
 // It goes from the outside inwards; the power supply has to bear all others.
 constexpr ItemCategory BuildingOrder[] = {ItemCategory::CPU,  ItemCategory::Cooler, ItemCategory::RAM,        ItemCategory::GPU,
                                           ItemCategory::SATA, ItemCategory::M2,     ItemCategory::PowerSupply};
@@ -52,7 +53,7 @@ Pointer GeneratePcByCompleteOrder::GenerateCompletedComputer() const {
     if (!_order.Computer) {
         for (const auto& board : _catalogues.Parts->Motherboards) {
             const Pointer computer = BuildBest(_catalogues, *board, worth);
-            if (computer && _order.IsCompleted(computer.get(), _catalogues)) return computer;
+            if (computer && InstallAll(*computer) && _order.IsCompleted(computer.get(), _catalogues)) return computer;
         }
         return nullptr;
     }
@@ -89,6 +90,17 @@ bool GeneratePcByCompleteOrder::Complete(Requirement& requirement, Builder& buil
         if (!Improve(requirement, builder)) return false;
     }
     return true;
+}
+
+bool GeneratePcByCompleteOrder::InstallAll(Computer& computer) const {
+    if (!AsksFor<SoftwareRequirement>(_order)) return true;
+    if (!AsksFor<InstallOSRequirement>(_order)) {
+        computer.SoftwareInfo.SetPurchasedOS(FreeSystem);
+        computer.SoftwareInfo.SetInstalledOS(*_catalogues.Software);
+    }
+    return std::ranges::all_of(_order.Requirements, [&](const auto& requirement) {
+        return !dynamic_cast<const SoftwareRequirement*>(requirement.get()) || Install(*requirement, computer);
+    });
 }
 
 bool GeneratePcByCompleteOrder::Install(Requirement& requirement, Computer& computer) const {

@@ -25,6 +25,8 @@ private:
 
     bool Complete(Requirement& requirement, Builder& builder) const;
     bool Install(Requirement& requirement, ComputerSystem::Computer& computer) const;
+    // All that is wanted on a new computer, beginning with a system.
+    bool InstallAll(ComputerSystem::Computer& computer) const;
     // One more part, or a better one. Says whether there was any.
     bool Improve(Requirement& requirement, Builder& builder) const;
     double GetWorth(const Databases::ComputerItems::ComputerItem& part) const;

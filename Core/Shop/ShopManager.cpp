@@ -20,12 +20,16 @@ using UserSystem::CurrencyType;
 
 namespace {
 
-// How often the parts of a group of rarities are offered, and how often of a hundred times they are sold for coins.
+constexpr int Always = std::numeric_limits<int>::max();
+
+// How often the parts of a group of rarities are offered, how often of a hundred times they are sold for coins, and up to which level of
+// the player the shop has them.
 struct TierChance {
     int Weight;
     int SoftPercent;
+    int LastLevel = Always;
 };
-constexpr std::array<TierChance, 6> TierChances{{{35, 90}, {20, 75}, {20, 60}, {15, 40}, {7, 20}, {3, 10}}};
+constexpr std::array<TierChance, 6> TierChances{{{35, 90, 11}, {20, 75, 29}, {20, 60}, {15, 40}, {7, 20}, {3, 10}}};
 
 constexpr ItemCategory SoldCategories = ItemCategory::Case | ItemCategory::Motherboard | ItemCategory::CPU | ItemCategory::RAM |
                                         ItemCategory::GPU | ItemCategory::SATA | ItemCategory::Cooler | ItemCategory::PowerSupply |
@@ -55,6 +59,8 @@ std::size_t RollTier() {
     while (rolled >= TierChances[tier].Weight) rolled -= TierChances[tier++].Weight;
     return tier;
 }
+
+bool IsOffered(const ComputerItem& item, int level) { return item.OpenLevel <= level && level <= TierChances[TierOf(item)].LastLevel; }
 
 void Tell(const char* key) {
     if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate(key));
@@ -152,7 +158,7 @@ std::optional<ShopManager::Offer> ShopManager::GetRandomShopItemWithCost(const S
     }
     std::array<std::vector<Item>, TierChances.size()> tiers;
     for (const Item& item : _db->Shop(SoldCategories)) {
-        if (item->OpenLevel <= User().LevelData->Level() && !offered.contains(item->ID)) tiers[TierOf(*item)].push_back(item);
+        if (IsOffered(*item, User().LevelData->Level()) && !offered.contains(item->ID)) tiers[TierOf(*item)].push_back(item);
     }
     std::size_t tier = RollTier();
     // Where there is none of that tier, one of the most frequent tier that has any.

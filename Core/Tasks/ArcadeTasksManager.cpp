@@ -29,17 +29,16 @@ TaskList TasksOfDay(DailyChallenges::Games game) {
     using enum CurrencyType;
     switch (game) {
     case Blocks:
-        return {Make(Blocks, &BlocksFillThenClearTask::RequiredFill, 0.3f, HARD, 5, true),
-                Make(Blocks, &ClearLinesTask::Lines, 10, SOFT, 150), Make(Blocks, &ClearLinesTask::Lines, 25, ArcadeToken, 1),
-                Make(Blocks, &ClearLinesTask::Lines, 50, HARD, 2)};
+        return {Make(Blocks, &ClearLinesTask::Lines, 45, HARD, 5, true), Make(Blocks, &ClearLinesTask::Lines, 10, SOFT, 150),
+                Make(Blocks, &ClearLinesTask::Lines, 20, ArcadeToken, 1), Make(Blocks, &ClearLinesTask::Lines, 30, HARD, 2)};
     case Snake:
-        return {Make(Snake, &ScoreSnakeTask::Target, 150, HARD, 5, true), Make(Snake, &ScoreSnakeTask::Target, 15, SOFT, 150),
-                Make(Snake, &ScoreSnakeTask::Target, 35, ArcadeToken, 1), Make(Snake, &ScoreSnakeTask::Target, 70, HARD, 2)};
+        return {Make(Snake, &ScoreSnakeTask::Target, 60, HARD, 5, true), Make(Snake, &ScoreSnakeTask::Target, 12, SOFT, 150),
+                Make(Snake, &ScoreSnakeTask::Target, 25, ArcadeToken, 1), Make(Snake, &ScoreSnakeTask::Target, 40, HARD, 2)};
     case Bricks:
         break;
     }
-    return {Make(Bricks, &ReachLevelTask::Level, 8, HARD, 5, true), Make(Bricks, &ReachLevelTask::Level, 2, SOFT, 150),
-            Make(Bricks, &ReachLevelTask::Level, 3, ArcadeToken, 1), Make(Bricks, &ReachLevelTask::Level, 5, HARD, 2)};
+    return {Make(Bricks, &ReachLevelTask::Level, 6, HARD, 5, true), Make(Bricks, &ReachLevelTask::Level, 2, SOFT, 150),
+            Make(Bricks, &ReachLevelTask::Level, 3, ArcadeToken, 1), Make(Bricks, &ReachLevelTask::Level, 4, HARD, 2)};
 }
 
 }

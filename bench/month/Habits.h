@@ -15,6 +15,7 @@
 #include "Core/Orders/GeneratePcByCompleteOrder.h"
 #include "Core/Orders/OrderExtensions.h"
 #include "Core/Orders/Requirements/BuildingRequirements.h"
+#include "Core/Orders/Requirements/SoftwareRequirements.h"
 #include "Core/Purchasing/PurchaseElementsDb.h"
 #include "Core/Quests/RequirementKinds.h"
 #include "Core/Rooms/CleaningManager.h"
@@ -136,7 +137,7 @@ private:
 // Serves customers with loose parts and with software; sends away whom they can't help.
 struct ServeCustomers : Habit {
     ServeCustomers() : Habit("orders") {}
-    int Served = 0;
+    int Served = 0, NewComputers = 0;
 
     double Do(Workshop& shop) override {
         while (shop.Orders().CanAddOrder()) {
@@ -150,6 +151,11 @@ struct ServeCustomers : Habit {
         for (const Order& order : orders) {
             // The quest that it belongs to pays for it.
             if (order->Source == Core::Orders::Order::QuestSource && !shop.Orders().IsReady(*order) && Work(shop, *order)) return 3;
+            if (!order->Computer && HandOver(shop, order)) {
+                ++Served, ++NewComputers;
+                shop.Note("customer " + order->TechId);
+                return 3;
+            }
             if (!order->Computer || !shop.Orders().AcceptOrder(order, shop.Rules().ComputerManager->HasFreePlaces())) continue;
             if (Work(shop, *order) && shop.Orders().CollectOrder(order, shop.Rules().ComputerManager->GetComputerByOrder(*order))) {
                 ++Served;
@@ -165,6 +171,37 @@ struct ServeCustomers : Habit {
 private:
     using Order = std::shared_ptr<Core::Orders::Order>;
 
+    // The weakest of the player's own computers that will do, with what is wanted installed.
+    static bool HandOver(Workshop& shop, const Order& order) {
+        using namespace Core::Orders::Requirements::Software;
+        const auto all = Core::Orders::Catalogues::Loaded();
+        auto own = shop.OwnComputers();
+        std::ranges::sort(own, {},
+                          [](const auto& computer) { return ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points; });
+        // Nobody gives away their best.
+        if (!own.empty()) own.pop_back();
+        for (const auto& computer : own) {
+            const auto finished = std::make_shared<Computer>(*computer);
+            if (finished->SoftwareInfo.SoftwareID.empty()) finished->SoftwareInfo.SetPurchasedOS("OS-000");
+            int price = 0;
+            for (const auto& requirement : order->Requirements) {
+                const auto* wish = dynamic_cast<const InstallSoftwareRequirement*>(requirement.get());
+                if (!wish) continue;
+                price += (*all.Software)[wish->SoftwareId]->Price;
+                if (dynamic_cast<const InstallOSRequirement*>(wish)) {
+                    finished->SoftwareInfo.SetPurchasedOS(wish->SoftwareId);
+                } else {
+                    finished->SoftwareInfo.PurchaseApp(wish->SoftwareId);
+                    finished->SoftwareInfo.InstallApp(wish->SoftwareId);
+                }
+            }
+            finished->SoftwareInfo.SetInstalledOS(*all.Software);
+            if (!order->IsCompleted(finished.get(), all) || price > shop.Coins()) continue;
+            if (price > 0 && !shop.Pay(static_cast<float>(price), "software")) continue;
+            return shop.Orders().AcceptOrder(order, true) && shop.Orders().CollectOrder(order, computer);
+        }
+        return false;
+    }
     static bool Work(Workshop& shop, const Core::Orders::Order& order) {
         const auto category = order.Requirements.front()->Category();
         const bool isGrease =
@@ -189,24 +226,40 @@ private:
         shop.User().Change([&](auto&) { shop.Rules().ComputerManager->Change(finished); });
         return true;
     }
+    // The cheapest part that is enough, else one after another.
     static bool Insert(Workshop& shop, const Core::Orders::Order& order, ItemCategory category) {
         const auto all = Core::Orders::Catalogues::Loaded();
-        const auto computer = shop.Rules().ComputerManager->GetComputerByOrder(order);
-        for (const Part& part : shop.LooseParts(category)) {
-            for (int slot = 0; slot < MostSlots; ++slot) {
-                if (!Core::Orders::OrderExtensions::IsSlotChangable(&order, part->Category(), slot, all)) continue;
-                ComputerSystem::ComputerBuilder trial(all.Parts, *computer);
-                if (!trial.TryChangeItem(std::make_shared<ComputerItemReference>(*part), slot) || !trial.IsValid() ||
-                    !order.IsCompleted(trial.Computer().get(), all))
-                    continue;
-                ComputerSystem::BuildingManager bench(*computer, shop.User(), *shop.Rules().ComputerManager);
-                if (bench.TryChangeItem(part, slot) && bench.Build()) return true;
-            }
+        ComputerSystem::BuildingManager bench(*shop.Rules().ComputerManager->GetComputerByOrder(order), shop.User(),
+                                              *shop.Rules().ComputerManager);
+        std::vector<Part> parts;
+        for (const Part& part : shop.User().Inventory->ComputerItems) {
+            if (part->Category() & category) parts.push_back(part);
         }
-        return false;
+        std::ranges::sort(parts, {}, [&](const Part& part) { return shop.PriceOf(*part); });
+        const auto put = [&](bool mustBeEnough) {
+            for (const Part& part : parts) {
+                for (int slot = 0; slot < MostSlots; ++slot) {
+                    const auto present = bench.Computer()->GetItemReferences(part->Category());
+                    const bool isTaken = std::ranges::count(present, slot, &ComputerItemReference::Slot) > 0;
+                    if ((isTaken && !mustBeEnough) || !Core::Orders::OrderExtensions::IsSlotChangable(&order, part->Category(), slot, all))
+                        continue;
+                    ComputerSystem::ComputerBuilder trial(all.Parts, *bench.Computer());
+                    if (!trial.TryChangeItem(std::make_shared<ComputerItemReference>(*part), slot) || !trial.IsValid() ||
+                        (mustBeEnough && !order.IsCompleted(trial.Computer().get(), all)) || !bench.TryChangeItem(part, slot))
+                        continue;
+                    std::erase(parts, part);
+                    return true;
+                }
+            }
+            return false;
+        };
+        while (!put(true)) {
+            if (!put(false)) return false;
+        }
+        return bench.Build().IsFit;
     }
 
-    static constexpr int MostSlots = 4;
+    static constexpr int MostSlots = 8;
 };
 
 struct OpenChests : Habit {
@@ -337,6 +390,87 @@ private:
     }
 };
 
+// After the story: makes the strongest computer stronger, for the next floppy that it can't read yet.
+struct ReadFloppies : Habit {
+    ReadFloppies() : Habit("floppies") {}
+    bool IsOn = false;
+
+    double Do(Workshop& shop) override {
+        if (!IsOn) return 0;
+        if (BuyBetter(shop)) return 1;
+        const auto today = Clock::UtcNow().Date();
+        if (!std::exchange(_hasNews, false) || std::exchange(_today, today) == today) return 0;
+        const auto best = Strongest(shop);
+        if (!best || !shop.User().Inventory->ComputerItems.CanAddCount(best->Items.Count())) return 0;
+        shop.Rules().ComputerManager->Disassemble(best);
+        return Rebuild(shop) ? 6 : 0;
+    }
+    static std::shared_ptr<Computer> Strongest(Workshop& shop) {
+        const auto own = shop.OwnComputers();
+        const auto points = [](const auto& computer) { return ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points; };
+        return own.empty() ? nullptr : *std::ranges::max_element(own, {}, points);
+    }
+
+private:
+    bool BuyBetter(Workshop& shop) {
+        const auto best = Strongest(shop);
+        if (!best) return false;
+        const auto& db = *Databases::ComputerItemsDb::Instance;
+        std::shared_ptr<ShopSystem::SlotInfo> chosen;
+        double most = 0;
+        for (const auto& slot : shop.User().ShopInfo->Slots) {
+            if (!slot->IsBought || !slot->ItemInfo.ItemId || slot->ItemInfo.IsBought || !slot->ItemInfo.Cost->CanWithdraw(shop.User()))
+                continue;
+            const auto item = db[*slot->ItemInfo.ItemId];
+            int least = std::numeric_limits<int>::max();
+            for (const auto& part : best->GetItemReferences(item->Category())) least = std::min(least, db[*part]->Points);
+            const double worth = least == std::numeric_limits<int>::max() ? 0 : static_cast<double>(item->Points - least) / item->Price;
+            if (item->Points > least + 200 && worth > most) chosen = slot, most = worth;
+        }
+        return chosen && shop.Rules().ShopManager->TryBuyItem(chosen) && (_hasNews = true);
+    }
+    // Of all that lies loose, on the board that makes most of it.
+    static bool Rebuild(Workshop& shop) {
+        const auto& db = *Databases::ComputerItemsDb::Instance;
+        auto boards = shop.LooseParts(ItemCategory::Motherboard);
+        Part best;
+        int most = 0;
+        const auto fill = [&](ComputerSystem::BuildingManager& bench, const Part& board) {
+            const auto add = [&](ItemCategory category) {
+                std::vector<Part> parts;
+                for (const Part& part : shop.User().Inventory->ComputerItems) {
+                    if (part->Category() == category) parts.push_back(part);
+                }
+                std::ranges::sort(parts, std::greater(), [&](const Part& part) { return db[*part]->Points; });
+                for (const Part& part : parts) {
+                    const auto supply = bench.Computer()->GetItemReference(ItemCategory::PowerSupply);
+                    const auto power =
+                        ComputerSystem::ComputerExtensions::GetPowerConsumption(*bench.Computer(), db) + db[*part]->PowerConsumption();
+                    if (supply && power > dynamic_cast<const Databases::ComputerItems::PowerSupply&>(*db[*supply]).Wattage) continue;
+                    if (bench.TryAutoAddItem(part).IsFit && bench.GetFreeSlot(category) == ComputerItemReference::NoSlot) break;
+                }
+            };
+            add(ItemCategory::Case);
+            if (!bench.TryAutoAddItem(board)) return 0;
+            for (const auto category : {ItemCategory::PowerSupply, ItemCategory::CPU, ItemCategory::Cooler, ItemCategory::RAM,
+                                        ItemCategory::GPU, ItemCategory::M2, ItemCategory::SATA})
+                add(category);
+            return bench.IsValid() ? ComputerSystem::ComputerExtensions::GetTotalScore(*bench.Computer()).Points : 0;
+        };
+        for (const Part& board : boards) {
+            ComputerSystem::BuildingManager bench(Computer(), shop.User(), *shop.Rules().ComputerManager);
+            const int points = fill(bench, board);
+            if (points > most) most = points, best = board;
+        }
+        if (!best) return false;
+        ComputerSystem::BuildingManager bench(Computer(), shop.User(), *shop.Rules().ComputerManager);
+        return fill(bench, best) > 0 && bench.Build().IsFit;
+    }
+
+    bool _hasNews = true;
+    DateTime _today;
+};
+
 // The best computers mine; what finds no place in the cellar is sold, but for one to work with.
 struct UseComputers : Habit {
     UseComputers() : Habit("cellar and market") {}
@@ -380,7 +514,13 @@ struct GoShopping : Habit {
     // How much there was this evening that the player could have bought at their richest moment, of how much.
     int Affordable = 0, Offered = 0;
 
-    double Do(Workshop& shop) override { return BuyPart(shop) || ImproveCellar(shop) || Furnish(shop) ? 1 : 0; }
+    // They save for something.
+    bool IsSaving = false;
+
+    double Do(Workshop& shop) override {
+        if (IsSaving) return Clock::UtcNow().Day() % 3 == 0 && ImproveCellar(shop) ? 1 : 0;
+        return BuyPart(shop) || ImproveCellar(shop) || Furnish(shop) ? 1 : 0;
+    }
     void Look(Workshop& shop) {
         int affordable = 0, offered = 0;
         const auto see = [&](bool canBuy) { ++offered, affordable += canBuy; };

@@ -30,7 +30,7 @@ TEST(Season, IsClimbedByStarsAndPaysWhatItShows) {
     const Device device;
     Play play;
     Do(play, {"wait for Play", "tap Play", "wait for Pass"});
-    Give(CurrencyType::STAR, 290);
+    Give(CurrencyType::STAR, 120);
     Do(play, {"wait 3", "tap Pass", "wait 2.5"});
     play.Picture("season");
     const float coins = Play::Coins();

@@ -26,8 +26,8 @@ BOXES = ("Basic", "Common", "Rare", "Unique", "Epic", "Legendary")
 
 
 def points(stop):
-    """The stars to a stop from the one before: one order at first, three or four in the end."""
-    return 20 + 2 * stop
+    """The stars to a stop from the one before: two or three orders at first, a new computer or two in the end."""
+    return 5 + 3 * stop // 2
 
 
 def reward(what, parts):

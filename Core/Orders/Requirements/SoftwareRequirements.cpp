@@ -1,6 +1,7 @@
 #include "Core/Orders/Requirements/SoftwareRequirements.h"
 
 #include "Core/Orders/Catalogues.h"
+#include "Core/Orders/Order.h"
 
 namespace Wirecat::Core::Orders::Requirements::Software {
 
@@ -16,6 +17,14 @@ std::string InstallSoftwareRequirement::GetModel(const Catalogues& catalogues) c
 bool InstallSoftwareRequirement::IsMet(const Order&, const Computer& computer, const Catalogues&) {
     const ComputerSystem::Software::AppInfo* app = computer.SoftwareInfo.GetApp(SoftwareId);
     return app && app->InstallInfo.IsInstalled;
+}
+
+bool InstallGameRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) {
+    if (!InstallSoftwareRequirement::IsMet(order, computer, catalogues)) return false;
+    const auto game = catalogues.Software->Games[SoftwareId];
+    return order.Computer || !game || std::ranges::all_of(game->MinimalRequirements, [&](const auto& requirement) {
+               return requirement->IsMet(computer, *catalogues.Parts, *catalogues.Software);
+           });
 }
 
 }

@@ -57,7 +57,6 @@ protected:
     // Its ID when the catalogue no longer has it.
     std::string GetModel(const Catalogues& catalogues) const;
 
-private:
     bool IsMet(const Order&, const Computer& computer, const Catalogues&) override;
 };
 
@@ -81,12 +80,16 @@ public:
     std::string Key() const override { return "install_program"; }
 };
 
+// A new computer has to be good enough for it; what customers bring along they know themselves.
 class InstallGameRequirement : public InstallSoftwareRequirement {
 public:
     using InstallSoftwareRequirement::InstallSoftwareRequirement;
 
     std::string Key() const override { return "install_game"; }
     std::string GetIconName(const Catalogues&) const override { return "Game"; }
+
+protected:
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
 };
 
 }

@@ -94,9 +94,10 @@ std::vector<Order::Requirement> Order::Requirements() const {
 RuntimeOrder Order::Create(const Catalogues& catalogues, std::stop_token stop) const {
     Random random;
     std::string errors;
+    const Catalogues known = catalogues.UpTo(PartsLevel);
     for (int attempt = 0; attempt < Attempts; ++attempt) {
         if (stop.stop_requested()) return nullptr;
-        if (const RuntimeOrder order = DeepCopy(*this).Try(catalogues, random, errors)) return order;
+        if (const RuntimeOrder order = DeepCopy(*this).Try(known, random, errors)) return order;
     }
     Log::Error("No order could be made of " + OrderId + ":" + errors);
     return nullptr;

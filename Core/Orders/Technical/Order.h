@@ -54,6 +54,8 @@ public:
     OrderTypes OrderType;
     // The levels of players to whom such orders come.
     Helpers::IntRange Levels{1, std::numeric_limits<int>::max()};
+    // Such customers have heard of no parts that open later, so that their wishes stay within an evening's means.
+    int PartsLevel = std::numeric_limits<int>::max();
     // Such orders come before all others, until the player has done the first one.
     bool IsForNewcomers = false;
     // Each may be null.
@@ -70,6 +72,7 @@ public:
         type.Field("OrderId", &Order::OrderId)
             .Field("OrderType", &Order::OrderType)
             .Field("Levels", &Order::Levels)
+            .Field("PartsLevel", &Order::PartsLevel)
             .Field("IsForNewcomers", &Order::IsForNewcomers)
             .Field("Requirement1", &Order::Requirement1)
             .Field("Requirement2", &Order::Requirement2)

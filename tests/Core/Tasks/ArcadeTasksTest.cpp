@@ -41,6 +41,10 @@ TEST_F(ArcadeTasksTest, PayOnce) {
 }
 
 TEST_F(ArcadeTasksTest, TheHouseIsFilledAndEmptiedInOneGame) {
+    Wirecat::Core::DailyTasks::Tasks::MiniGames::BlocksFillThenClearTask task;
+    task.ArcadeGame = Games::Blocks;
+    task.RequiredFill = 0.3F;
+    task.Subscribe(*User);
     const auto play = [&](std::initializer_list<float> fills) {
         Live.BlocksData.Status.SetValue(GameData::GameStatus::Playing);
         for (const float fill : fills) Live.BlocksData.FulfillmentPercentage.SetValue(fill);
@@ -48,9 +52,9 @@ TEST_F(ArcadeTasksTest, TheHouseIsFilledAndEmptiedInOneGame) {
     };
     play({0.1f, 0.7f});
     play({0.1f, 0});
-    EXPECT_EQ(Value(Games::Blocks, 0), 0);
+    EXPECT_EQ(task.CurrentValue(*User), 0);
     play({0.35f, 0.1f, 0});
-    EXPECT_EQ(Value(Games::Blocks, 0), 1);
+    EXPECT_EQ(task.CurrentValue(*User), 1);
 }
 
 TEST_F(ArcadeTasksTest, SurviveTheSaveWithWhatWasReached) {
@@ -58,6 +62,6 @@ TEST_F(ArcadeTasksTest, SurviveTheSaveWithWhatWasReached) {
     UserSystem::DailyActivitiesData saved;
     ASSERT_TRUE(Engine::FromJson(Engine::ToJson(*User->DailyActivitiesData), saved));
     ASSERT_EQ(saved.SnakeTasks.Tasks().size(), 4u);
-    EXPECT_EQ(saved.SnakeTasks.Tasks()[2]->TargetValue(), 35);
+    EXPECT_EQ(saved.SnakeTasks.Tasks()[2]->TargetValue(), 25);
     EXPECT_EQ(*saved.SnakeTasks.Progress().Find(saved.SnakeTasks.Tasks()[2]->ProgressKey()), 20);
 }

@@ -92,7 +92,7 @@ TEST_F(MarketTest, ABuyerPaysWhatHeOffers) {
 TEST_F(MarketTest, MaterialsAreThrownAwayOnlyWhenThePlayerMeansIt) {
     User->Change([](auto& user) {
         for (int i = 0; i < 12; i++)
-            user.Inventory->UpgradeResources.TryAdd(ResourcesDatabase::Instance->MapResources[i % 5].CreateReference());
+            user.Inventory->UpgradeResources.TryAdd(ResourcesDatabase::Instance->MapResources.front().CreateReference());
     });
     Layout::Create("MainNew/Storage", PrefabsController::Instance->Object());
     Wait(0.4);

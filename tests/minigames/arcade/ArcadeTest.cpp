@@ -129,7 +129,7 @@ TEST_F(ArcadeTest, OffTheShelfFollowsKeysAndMouse) {
 }
 
 TEST_F(ArcadeTest, TheDayHasItsChallenges) {
-    User->MiniGamesLiveData->BlocksData.LinesCleared.SetValue(30);
+    User->MiniGamesLiveData->BlocksData.LinesCleared.SetValue(20);
     User->MiniGamesLiveData->SnakeData.FoodCollected.SetValue(20);
     Wait(1.1);
     Save("arcade-hall-ready");
