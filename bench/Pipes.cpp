@@ -5,7 +5,7 @@
 #include "Core/FlowGame/Levels/FlowGeneratorRearrangerWithObstaclesAndWalls.h"
 #include "engine/app/App.h"
 #include "engine/ui/LayoutGroup.h"
-#include "minigames/flowgame/FlowBoard.h"
+#include "screens/flowgame/FlowBoard.h"
 
 #include <benchmark/benchmark.h>
 

@@ -26,21 +26,14 @@ target_precompile_headers(precompiled PRIVATE <precompiled.h>)
 # It remembers where its files lie, and the checkout that made it for the cache may be long gone: so it looks from where it is used.
 target_compile_options(precompiled PRIVATE -working-directory=/proc/self/cwd)
 
-# house_library(NAME [FOLDERS folders…] [USES libraries…] [OUTSIDE outside libraries…]): the sources below these folders, or
-# below the one called NAME where none are named, but for those in NAME/main/. Headers are included as "folder/Header.h".
+# house_library(NAME [USES libraries…] [OUTSIDE outside libraries…]): the sources below the folder NAME, but for those in
+# NAME/main/. Headers are included as "NAME/Header.h".
 function(house_library name)
-    cmake_parse_arguments(PARSE_ARGV 1 ARG "" "" "FOLDERS;USES;OUTSIDE")
-    if(NOT ARG_FOLDERS)
-        set(ARG_FOLDERS ${name})
-    endif()
+    cmake_parse_arguments(PARSE_ARGV 1 ARG "" "" "USES;OUTSIDE")
     set(doors ${PROJECT_BINARY_DIR}/include/${name})
     file(MAKE_DIRECTORY ${doors})
-    set(sources)
-    foreach(folder ${ARG_FOLDERS})
-        file(CREATE_LINK ${PROJECT_SOURCE_DIR}/${folder} ${doors}/${folder} SYMBOLIC)
-        file(GLOB_RECURSE found CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${folder}/*.cpp)
-        list(APPEND sources ${found})
-    endforeach()
+    file(CREATE_LINK ${PROJECT_SOURCE_DIR}/${name} ${doors}/${name} SYMBOLIC)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/${name}/*.cpp)
     list(FILTER sources EXCLUDE REGEX "/${name}/main/")
     add_library(${name} STATIC ${sources})
     target_precompile_headers(${name} REUSE_FROM precompiled)

@@ -1,10 +1,10 @@
 #include "screens/hud/CurrencyUI.h"
 
 #include "Core/User/User.h"
-#include "economy/store/IAPStoreController.h"
 #include "engine/time/Task.h"
 #include "screens/hud/InternalConfiguration.h"
 #include "screens/hud/RewardsController.h"
+#include "screens/store/IAPStoreController.h"
 
 namespace Wirecat {
 

@@ -1,8 +1,8 @@
 #include "screens/hud/MainUIButtons.h"
 
-#include "economy/ads/AdTimer.h"
 #include "engine/motion/Tween.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/ads/AdTimer.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
 #include "screens/rooms/ComputerWork.h"

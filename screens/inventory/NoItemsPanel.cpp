@@ -1,7 +1,7 @@
 #include "screens/inventory/NoItemsPanel.h"
 
-#include "economy/store/IAPStoreController.h"
 #include "screens/inventory/InventoryController.h"
+#include "screens/store/IAPStoreController.h"
 #include "screens/tasks/TaskPlaces.h"
 
 namespace Wirecat {

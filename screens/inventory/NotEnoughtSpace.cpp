@@ -4,9 +4,9 @@
 #include "Core/Reputation/LevelData.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
-#include "economy/storage/InventoryUpgradePanel.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/storage/InventoryUpgradePanel.h"
 
 namespace Wirecat {
 

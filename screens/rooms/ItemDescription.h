@@ -1,11 +1,11 @@
 #pragma once
 
 #include "Core/Rooms/Room.h"
-#include "economy/costs/CostButton.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
 #include "foundation/Names.h"
+#include "screens/costs/CostButton.h"
 #include "screens/rooms/CustomizationButton.h"
 
 namespace Wirecat {

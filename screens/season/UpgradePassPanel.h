@@ -1,9 +1,9 @@
 #pragma once
 
 #include "Core/Rewards/Reward.h"
-#include "economy/costs/CostElement.h"
 #include "engine/ui/Button.h"
 #include "foundation/ui/CBehaviour.h"
+#include "screens/costs/CostElement.h"
 
 namespace Wirecat::TechPass {
 

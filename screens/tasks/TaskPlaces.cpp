@@ -2,11 +2,11 @@
 
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
-#include "economy/darkmarket/DarkMarket.h"
-#include "economy/shop/ShopController.h"
-#include "economy/store/IAPStoreController.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/darkmarket/DarkMarket.h"
 #include "screens/rooms/TableModelHandler.h"
+#include "screens/shop/ShopController.h"
+#include "screens/store/IAPStoreController.h"
 
 namespace Wirecat::TaskPlaces {
 

@@ -4,7 +4,7 @@
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
 #include "backend/core/Device.h"
-#include "economy/ads/AdsService.h"
+#include "screens/ads/AdsService.h"
 #include "screens/quests/QuestsService.h"
 
 namespace Wirecat {

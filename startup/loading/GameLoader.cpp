@@ -7,7 +7,6 @@
 #include "backend/QUELVO_API.h"
 #include "backend/core/Device.h"
 #include "backend/modules/QUELVOIDModule.h"
-#include "economy/ads/AdsService.h"
 #include "engine/app/App.h"
 #include "engine/motion/Animation.h"
 #include "engine/motion/Tween.h"
@@ -16,6 +15,7 @@
 #include "foundation/services/SceneService.h"
 #include "foundation/telemetry/AttributionService.h"
 #include "screens/account/QuelvoID2.h"
+#include "screens/ads/AdsService.h"
 #include "screens/settings/SettingsController.h"
 #include "screens/tutorial/TutorialService.h"
 

@@ -23,7 +23,6 @@
 #include "backend/localization/LocalizationService.h"
 #include "backend/modules/QUELVOIDModule.h"
 #include "backend/modules/VersionValidatorModule.h"
-#include "economy/purchasing/IAPService.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/services/Settings.h"
 #include "foundation/services/TransitionService.h"
@@ -33,6 +32,7 @@
 #include "screens/developer/AdminPanel.h"
 #include "screens/hud/InternalConfiguration.h"
 #include "screens/people/NpcTasksService.h"
+#include "screens/purchasing/IAPService.h"
 #include "screens/quests/QuestsService.h"
 
 namespace Wirecat {

@@ -1,8 +1,8 @@
 #include "Play.h"
 
 #include "Core/Inventory/Inventory.h"
-#include "economy/store/IAPStoreController.h"
 #include "screens/inventory/InventoryController.h"
+#include "screens/store/IAPStoreController.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

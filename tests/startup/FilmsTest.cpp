@@ -2,7 +2,7 @@
 
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
-#include "economy/ads/AdTimer.h"
+#include "screens/ads/AdTimer.h"
 
 using namespace Engine;
 using namespace Wirecat;

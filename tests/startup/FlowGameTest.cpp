@@ -6,8 +6,8 @@
 #include "Core/Inventory/Inventory.h"
 #include "engine/objects/World.h"
 #include "engine/ui/Toggle.h"
-#include "minigames/flowgame/FlowBoard.h"
-#include "minigames/flowgame/Leaderboard.h"
+#include "screens/flowgame/FlowBoard.h"
+#include "screens/flowgame/Leaderboard.h"
 
 using namespace Wirecat;
 using Core::FlowGame::BonusType;

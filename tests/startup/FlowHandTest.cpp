@@ -1,7 +1,7 @@
 #include "Play.h"
 
 #include "engine/objects/World.h"
-#include "minigames/flowgame/FlowBoard.h"
+#include "screens/flowgame/FlowBoard.h"
 
 using namespace Wirecat;
 

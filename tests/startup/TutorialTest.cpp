@@ -1,11 +1,11 @@
 #include "Play.h"
 
 #include "Core/Tutorial/TutorialData.h"
-#include "economy/store/NoADSPopUp.h"
 #include "engine/app/Driver.h"
 #include "screens/quests/ComicsBase.h"
 #include "screens/quests/DialogPanel.h"
 #include "screens/quests/QuestBtnsHandler.h"
+#include "screens/store/NoADSPopUp.h"
 #include "screens/tutorial/TutorialArrow.h"
 #include "screens/tutorial/TutorialOutline.h"
 

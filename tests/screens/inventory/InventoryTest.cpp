@@ -5,8 +5,6 @@
 #include "Core/Orders/OrdersData.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Wallet/Wallet.h"
-#include "economy/shop/RegisterTypes.h"
-#include "economy/storage/RegisterTypes.h"
 #include "screens/building/RegisterTypes.h"
 #include "screens/building/overview/ComputerOverview.h"
 #include "screens/catalogue/RegisterTypes.h"
@@ -14,6 +12,8 @@
 #include "screens/inventory/InventoryController.h"
 #include "screens/inventory/NotEnoughtSpace.h"
 #include "screens/inventory/RegisterTypes.h"
+#include "screens/shop/RegisterTypes.h"
+#include "screens/storage/RegisterTypes.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

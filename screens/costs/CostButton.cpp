@@ -1,0 +1,151 @@
+#include "screens/costs/CostButton.h"
+
+#include "Core/Costs/CostKinds.h"
+#include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/ConfirmPanel.h"
+#include "foundation/ui/ExceptionPanel.h"
+#include "foundation/ui/PrefabsService.h"
+#include "screens/ads/AdsService.h"
+#include "screens/catalogue/AssetsService.h"
+#include "screens/costs/CostElement.h"
+#include "screens/purchasing/IAPService.h"
+
+namespace Wirecat {
+
+using namespace Core::CostSystem;
+using Core::UserSystem::User;
+
+namespace {
+
+// Gems are dear, so the player is asked before they go.
+constexpr std::string_view CurrencyToConfirm = "HARD";
+
+bool NeedsConfirmation(const Cost& cost) {
+    const auto* money = dynamic_cast<const CurrencyCost*>(&cost);
+    return money && money->CurrencyTransaction().CurrencyName == CurrencyToConfirm;
+}
+
+}
+
+void CostButton::OnCreate() {
+    _btn = GetComponent<Button>();
+    _btn->OnClick.Add(this, &CostButton::Click);
+}
+
+void CostButton::SetCost(Price cost, std::string source, PaymentInfo paymentInfo) {
+    _cost = std::move(cost);
+    _source = std::move(source);
+    _paymentInfo = std::move(paymentInfo);
+    DisplayCost();
+    ListenToStore();
+}
+
+void CostButton::ListenToStore() {
+    if (!IAPService::Instance) return;
+    DetailedStoreListener& store = IAPService::Instance->StoreController();
+    store.OnPurchaseComplete.RemoveAll(this);
+    store.OnPurchaseFailed.RemoveAll(this);
+    if (!dynamic_cast<const RealPayment*>(_cost.get())) return;
+    store.OnPurchaseComplete.Add(this, [this](const StoreProduct& product) {
+        if (IsPaidInStore(product.Id)) Finish(true);
+    });
+    store.OnPurchaseFailed.Add(this, [this](const StoreProduct& product, const PurchaseFailure&) {
+        if (IsPaidInStore(product.Id)) Finish(false);
+    });
+}
+
+bool CostButton::IsPaidInStore(const std::string& productId) const {
+    const auto* payment = dynamic_cast<const RealPayment*>(_cost.get());
+    return payment && payment->ProductId() == productId;
+}
+
+void CostButton::DisplayCost() const {
+    if (auto* element = Object()->GetComponentInChildren<CostElement>(true)) element->SetCost(*_cost);
+}
+
+void CostButton::Click() {
+    if (!_cost) return;
+    SetInteractable(false);
+    OnPurchaseStart();
+    if (const auto* ads = dynamic_cast<const AdsCost*>(_cost.get()))
+        WatchAd(ads->Id());
+    else if (const auto* payment = dynamic_cast<const RealPayment*>(_cost.get()))
+        PayInStore(payment->ProductId());
+    else
+        Pay();
+}
+
+void CostButton::WatchAd(const std::string& counter) {
+    RewardedManager* ads = AdsService::Instance ? AdsService::Instance->Rewarded() : nullptr;
+    if (!ads || !ads->CanShow()) {
+        Finish(false);
+        return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("ADS/none"));
+    }
+    ads->ShowAd([self = Ref<CostButton>(this), counter](bool earnedReward) {
+        // What was watched counts, even if the key is gone meanwhile.
+        if (earnedReward) User::Instance->Change([&](auto& user) { user.Wallet->Add({counter, 1}, true, "", "", false); });
+        if (!self) return;
+        if (self->_cost->CanWithdraw(*User::Instance))
+            self->Withdraw();
+        else
+            self->Finish(false);
+    });
+}
+
+void CostButton::PayInStore(const std::string& productId) {
+    if (IAPService::Instance && IAPService::Instance->StoreController().GetProduct(productId)) {
+        _cost->Withdraw(*User::Instance, _source, _paymentInfo);
+        return;
+    }
+    Finish(false);
+    ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/store_closed"));
+}
+
+void CostButton::Pay() {
+    if (!_cost->CanWithdraw(*User::Instance)) {
+        Finish(false);
+        ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("ORDERS_MENU/not_enough_money"));
+    } else if (NeedsConfirmation(*_cost))
+        Confirm();
+    else
+        Withdraw();
+}
+
+void CostButton::Confirm() {
+    auto* panel = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel_Cost", PrefabType::Global);
+    const auto [group, name] = _cost->GetSpriteInfo();
+    panel->Init(AssetsService::GetSpriteByGroup(group, name), _cost->GetTarget("{0}"),
+                QuelvoLocalization::Translate("GLOBAL_UI/confirm_buy_by_hard_header"), true);
+    const double balance = _cost->GetCurrent(*User::Instance);
+    const auto write = [panel](const char* label, double amount) {
+        panel->Object()->Find(label)->GetComponent<Label>()->SetText(Format("{0:N0}", amount));
+    };
+    write("Have", balance);
+    write("Costs", _cost->Target());
+    write("Keep", balance - _cost->Target());
+    // These end with the key: nobody pays when there is nobody left who gives what was bought.
+    panel->OnConfirm.Add(this, &CostButton::Withdraw);
+    panel->OnDecline.Add(this, [this] { Finish(false); });
+}
+
+void CostButton::Withdraw() {
+    bool isPaid = false;
+    User::Instance->Change([&](auto& user) {
+        isPaid = _cost->Withdraw(user, _source, _paymentInfo);
+        if (isPaid) Finish(true);
+    });
+    if (!isPaid) Finish(false);
+}
+
+void CostButton::Finish(bool isPaid) {
+    // First, so that a handler may switch the key off for good.
+    SetInteractable(true);
+    if (isPaid)
+        OnPurchaseSuccess();
+    else
+        OnPurchaseFailed();
+}
+
+}

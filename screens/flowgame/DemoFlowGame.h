@@ -1,0 +1,48 @@
+#pragma once
+
+#ifndef NDEBUG
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Label.h"
+#include "engine/ui/TextField.h"
+#include "engine/ui/Toggle.h"
+#include "foundation/ui/CBehaviour.h"
+#include "screens/flowgame/FlowBoard.h"
+
+namespace Wirecat {
+
+// A developers' window, in which boards of any size are made by any generator and played. F9 in the game's menu opens it.
+class DemoFlowGame : public CBehaviour {
+public:
+    static void Members(auto& type) {
+        type.Field("_board", &DemoFlowGame::_board)
+            .Field("_generators", &DemoFlowGame::_generators)
+            .Field("_width", &DemoFlowGame::_width)
+            .Field("_height", &DemoFlowGame::_height)
+            .Field("_pairs", &DemoFlowGame::_pairs)
+            .Field("_seed", &DemoFlowGame::_seed)
+            .Field("_useSeed", &DemoFlowGame::_useSeed)
+            .Field("_ghost", &DemoFlowGame::_ghost)
+            .Field("_facts", &DemoFlowGame::_facts)
+            .Field("_generateBtn", &DemoFlowGame::_generateBtn)
+            .Field("_closeBtn", &DemoFlowGame::_closeBtn);
+    }
+
+protected:
+    void OnStart() override;
+
+private:
+    void Generate();
+    void ShowGhost();
+
+    Ref<FlowBoard> _board;
+    std::vector<Ref<Toggle>> _generators;
+    Ref<TextField> _width, _height, _pairs, _seed;
+    Ref<Toggle> _useSeed, _ghost;
+    Ref<Label> _facts;
+    Ref<Button> _generateBtn, _closeBtn;
+};
+
+}
+
+#endif

@@ -1,0 +1,42 @@
+#include "screens/flowgame/RewardCells.h"
+
+#include "engine/motion/Tween.h"
+#include "engine/scene/Layout.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
+#include "engine/values/Text.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "screens/catalogue/AssetsService.h"
+
+namespace Wirecat {
+
+namespace {
+
+constexpr float SecondsApart = 0.2f, AppearSeconds = 0.25f;
+
+std::string CardOf(const std::string& group, const std::string& name) {
+    if (group == "loot_box") return "ui-tile-" + Text::Lower(name);
+    return name == "HARD" ? "ui-tile-unique" : "ui-tile-basic";
+}
+
+}
+
+void ShowRewardCells(GameObject& row, const Core::RewardsSystem::Reward::List& rewards) {
+    for (GameObject* old : row.Children()) old->Destroy();
+    float delay = 0;
+    for (const auto& reward : rewards) {
+        const auto [group, name] = reward->GetSpriteInfo();
+        GameObject* cell = Layout::Create("parts/RewardCell", &row);
+        cell->GetComponent<Image>()->SetSprite(CardOf(group, name));
+        cell->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetSpriteByGroup(group, name));
+        // Ten of these are a hint, as which others know them.
+        const std::string what = group == "flow_game_puzzles" ? "FLOW_GAME/pieces" : reward->GetDescription();
+        cell->Find("What")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(what));
+        cell->Find("HowMany")->GetComponent<Label>()->SetText((group == "currency" ? "" : "×") + reward->GetQuantity());
+        cell->Transform.SetScale({});
+        Tween::Scale(cell, 1, AppearSeconds).Ease(Easing::OutBack).Delay(delay);
+        delay += SecondsApart;
+    }
+}
+
+}

@@ -1,0 +1,33 @@
+#include "screens/offers/PreviewOfferView.h"
+
+#include "Core/Offers/GroupOffersManager.h"
+#include "Core/Session/UserService.h"
+#include "engine/scene/Layout.h"
+#include "engine/values/Log.h"
+
+namespace Wirecat {
+
+using Core::Offers::Offer;
+using Core::Offers::OffersManager;
+
+void PreviewOfferView::Show(Offer& offer, GameObject& parent) {
+    const std::string layout = "parts/" + offer.PreviewName;
+    // Definitions may come from afar, and name what this version of the game doesn't have.
+    if (Layout::Exists(layout))
+        Layout::Create(layout, &parent)->GetComponent<PreviewOfferView>()->Init(offer);
+    else
+        Log::Error("There is no card \"" + offer.PreviewName + "\" for the offer \"" + offer.Id + "\"");
+}
+
+void PreviewOfferView::Init(Offer& offer) {
+    auto& managers = Core::UserService::Managers();
+    timer->SetTimer(offer);
+    _openBtn->OnClick.Add(this, [offer = Ref(&offer)] { FullScreenOfferViewBase::Open(*offer); });
+    for (OffersManager* manager : std::array<OffersManager*, 2>{&*managers.SingleOffersManager, &*managers.GroupOffersManager}) {
+        manager->OnOfferDeactivated.Add(this, [this, own = &offer](Offer& ended) {
+            if (&ended == own) _openBtn->SetInteractable(false);
+        });
+    }
+}
+
+}

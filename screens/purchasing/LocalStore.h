@@ -1,0 +1,50 @@
+#pragma once
+
+#include "foundation/ui/ConfirmPanel.h"
+#include "screens/purchasing/IStoreService.h"
+
+namespace Wirecat {
+
+// Stands in for the outside store, and takes toy notes only: before each purchase it says that no real money moves, and the
+// player may decline. What was bought for good is remembered on this device, and so is what was paid and not yet given out.
+class LocalStore : public IStoreService, public Listener {
+public:
+    // Makes it decline each payment, as a bank might.
+    static inline bool DeclinesPayments = false;
+
+    void Initialize(IStoreListener& listener, const std::vector<Core::Purchasing::QuelvoProduct>& products) override;
+    const StoreProduct* GetProduct(std::string_view productId) const override;
+    void Purchase(const std::string& productId) override;
+    void Restore(std::function<void(bool success, const std::string& message)> callback) override;
+
+private:
+    // A payment, and for what.
+    struct Receipt {
+        std::string ProductId;
+        std::string TransactionId;
+
+        static void Members(auto& type) {
+            type.Field("product", &Receipt::ProductId, "ProductId").Field("transaction", &Receipt::TransactionId, "TransactionId");
+        }
+    };
+    struct Book {
+        std::vector<Receipt> Owned;
+        std::vector<Receipt> Pending;
+
+        static void Members(auto& type) { type.Field("owned", &Book::Owned, "Owned").Field("pending", &Book::Pending, "Pending"); }
+    };
+
+    static Book Open();
+    static void Keep(const Book& book);
+    void Pay(const StoreProduct& product);
+    void Deliver(const Receipt& receipt);
+    void Fail(const StoreProduct& product, PurchaseFailureReason reason) const;
+
+    IStoreListener* _listener = nullptr;
+    std::vector<StoreProduct> _products;
+    std::set<std::string, std::less<>> _lastingProducts;
+    // The question that waits for an answer.
+    Ref<ConfirmPanel> _question;
+};
+
+}
