@@ -11,8 +11,7 @@ struct MapActivitiesData {
     OrderedSet<std::string> BoughtNews;
 
     static void Members(auto& type) {
-        type.Field("places", &MapActivitiesData::VisitedPlaces, "VisitedPlaces")
-            .Field("news", &MapActivitiesData::BoughtNews, "BoughtNews");
+        type.Field("places", &MapActivitiesData::VisitedPlaces).Field("news", &MapActivitiesData::BoughtNews);
     }
 };
 

@@ -62,9 +62,7 @@ struct BiosInfo {
     bool HasChanges(const BiosInfo& other) const;
 
     static void Members(auto& type) {
-        type.Field("cpu", &BiosInfo::CpuOverclock, "CpuOverclock")
-            .Field("rams", &BiosInfo::RamsOverclock, "RamsOverclock")
-            .Field("gpus", &BiosInfo::GpusOverclock, "GpusOverclock");
+        type.Field("cpu", &BiosInfo::CpuOverclock).Field("rams", &BiosInfo::RamsOverclock).Field("gpus", &BiosInfo::GpusOverclock);
     }
 };
 

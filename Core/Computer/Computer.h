@@ -48,10 +48,10 @@ public:
 
     static void Members(auto& type) {
         type.Field("ID", &Computer::ID)
-            .Field("source", &Computer::Source, "Source")
-            .Field("items", &Computer::Items, "Items")
-            .Field("softwareInfo", &Computer::SoftwareInfo, "SoftwareInfo")
-            .Field("biosInfo", &Computer::BiosInfo, "BiosInfo");
+            .Field("source", &Computer::Source)
+            .Field("items", &Computer::Items)
+            .Field("softwareInfo", &Computer::SoftwareInfo)
+            .Field("biosInfo", &Computer::BiosInfo);
     }
 };
 

@@ -17,7 +17,7 @@ struct InstallInfo {
     bool IsPurchased = false;
 
     static void Members(auto& type) {
-        type.Field("isInstalled", &InstallInfo::IsInstalled, "IsInstalled").Field("isPurchased", &InstallInfo::IsPurchased, "IsPurchased");
+        type.Field("isInstalled", &InstallInfo::IsInstalled).Field("isPurchased", &InstallInfo::IsPurchased);
     }
 };
 
@@ -29,9 +29,7 @@ struct AppInfo {
     OrderedMap<std::string, JsonValue> AdditionalData;
 
     static void Members(auto& type) {
-        type.Field("appId", &AppInfo::AppId, "AppId")
-            .Field("installInfo", &AppInfo::InstallInfo, "InstallInfo")
-            .Field("additionalData", &AppInfo::AdditionalData, "AdditionalData");
+        type.Field("appId", &AppInfo::AppId).Field("installInfo", &AppInfo::InstallInfo).Field("additionalData", &AppInfo::AdditionalData);
     }
 };
 
@@ -75,13 +73,13 @@ public:
     void SetHaveDrivers(bool haveDrivers);
 
     static void Members(auto& type) {
-        type.Field("softwareID", &SoftwareInfo::SoftwareID, "SoftwareID")
-            .Field("installInfo", &SoftwareInfo::InstallInfo, "InstallInfo")
-            .Field("apps", &SoftwareInfo::Apps, "Apps")
-            .Field("desktop", &SoftwareInfo::Desktop, "Desktop")
-            .Field("cache", &SoftwareInfo::Cache, "Cache")
-            .Field("viruses", &SoftwareInfo::Viruses, "Viruses")
-            .Field("haveDrivers", &SoftwareInfo::_haveDrivers, "HaveDrivers");
+        type.Field("softwareID", &SoftwareInfo::SoftwareID)
+            .Field("installInfo", &SoftwareInfo::InstallInfo)
+            .Field("apps", &SoftwareInfo::Apps)
+            .Field("desktop", &SoftwareInfo::Desktop)
+            .Field("cache", &SoftwareInfo::Cache)
+            .Field("viruses", &SoftwareInfo::Viruses)
+            .Field("haveDrivers", &SoftwareInfo::_haveDrivers);
     }
 
 private:

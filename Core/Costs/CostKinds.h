@@ -112,7 +112,7 @@ public:
     SpriteInfo GetSpriteInfo() const override { return {}; }
     std::string GetTarget(const std::string& formatString) const override;
 
-    static void Members(auto& type) { type.Field("id", &RealPayment::_productId, "ProductId"); }
+    static void Members(auto& type) { type.Field("id", &RealPayment::_productId); }
 
 protected:
     bool Pay(UserSystem::User& user, const std::string& source, const PaymentInfo& paymentInfo) const override;

@@ -35,10 +35,10 @@ struct DailyRewardsData {
 
     static void Members(auto& type) {
         type.Field("lastLogin", &DailyRewardsData::_lastLogin)
-            .Field("consecutiveCollected", &DailyRewardsData::ConsecutiveCollected, "ConsecutiveCollected")
-            .Field("cumulativeCollected", &DailyRewardsData::CumulativeCollected, "CumulativeCollected")
-            .Field("consecutiveLogin", &DailyRewardsData::ConsecutiveLogin, "ConsecutiveLogin")
-            .Field("cumulativeLogin", &DailyRewardsData::CumulativeLogin, "CumulativeLogin");
+            .Field("consecutiveCollected", &DailyRewardsData::ConsecutiveCollected)
+            .Field("cumulativeCollected", &DailyRewardsData::CumulativeCollected)
+            .Field("consecutiveLogin", &DailyRewardsData::ConsecutiveLogin)
+            .Field("cumulativeLogin", &DailyRewardsData::CumulativeLogin);
     }
 
 private:

@@ -9,9 +9,7 @@ struct DailyRewardDayConfig {
     int Day = 0;
     RewardsSystem::Reward::List Rewards;
 
-    static void Members(auto& type) {
-        type.Field("day", &DailyRewardDayConfig::Day, "Day").Field("rewards", &DailyRewardDayConfig::Rewards, "Rewards");
-    }
+    static void Members(auto& type) { type.Field("day", &DailyRewardDayConfig::Day).Field("rewards", &DailyRewardDayConfig::Rewards); }
 };
 
 // The gifts for those who come back: for each day in a row, and for some of all days. After the last one they begin anew.
@@ -23,8 +21,7 @@ struct DailyRewardsDb {
     static DailyRewardsDb Load();
 
     static void Members(auto& type) {
-        type.Field("consecutiveRewards", &DailyRewardsDb::Consecutive, "Consecutive")
-            .Field("cumulativeRewards", &DailyRewardsDb::Cumulative, "Cumulative");
+        type.Field("consecutiveRewards", &DailyRewardsDb::Consecutive).Field("cumulativeRewards", &DailyRewardsDb::Cumulative);
     }
 };
 

@@ -25,8 +25,8 @@ public:
             .Field("cost", &ItemInfo::_cost)
             .Field("isBought", &ItemInfo::_isBought)
             .Field("startTime", &ItemInfo::_startTime)
-            .Field("buyerIdx", &ItemInfo::BuyerIdx, "BuyerIdx")
-            .Field("npcIdx", &ItemInfo::NpcIdx, "NpcIdx")
+            .Field("buyerIdx", &ItemInfo::BuyerIdx)
+            .Field("npcIdx", &ItemInfo::NpcIdx)
             .Field("startPrice", &ItemInfo::_startPrice)
             .Field("offerPrice", &ItemInfo::_offerPrice);
     }
@@ -46,9 +46,7 @@ struct SlotInfo {
     DarkMarketSystem::ItemInfo ItemInfo;
 
     static void Members(auto& type) {
-        type.Field("id", &SlotInfo::Id, "Id")
-            .Field("isBought", &SlotInfo::IsBought, "IsBought")
-            .Field("itemInfo", &SlotInfo::ItemInfo, "ItemInfo");
+        type.Field("id", &SlotInfo::Id).Field("isBought", &SlotInfo::IsBought).Field("itemInfo", &SlotInfo::ItemInfo);
     }
 };
 
@@ -56,7 +54,7 @@ struct SlotInfo {
 struct DarkMarketInfo {
     std::vector<std::shared_ptr<SlotInfo>> Slots;
 
-    static void Members(auto& type) { type.Field("slts", &DarkMarketInfo::Slots, "Slots"); }
+    static void Members(auto& type) { type.Field("slts", &DarkMarketInfo::Slots); }
 };
 
 }

@@ -21,9 +21,7 @@ public:
         if (value != old) OnEnergyChanged(old, value);
     }
 
-    static void Members(auto& type) {
-        type.Field("value", &EnergyData::_value).Field("enrgySpent", &EnergyData::RenewStartTime, "RenewStartTime");
-    }
+    static void Members(auto& type) { type.Field("value", &EnergyData::_value).Field("enrgySpent", &EnergyData::RenewStartTime); }
 
 private:
     int _value = 0;

@@ -80,7 +80,7 @@ private:
 struct ActivitiesData {
     FlowGame::HintPuzzles HintPuzzles;
 
-    static void Members(auto& type) { type.Field("hintPuzzles", &ActivitiesData::HintPuzzles, "HintPuzzles"); }
+    static void Members(auto& type) { type.Field("hintPuzzles", &ActivitiesData::HintPuzzles); }
 };
 
 // How many levels of a difficulty were won while a leaderboard ran.
@@ -91,9 +91,9 @@ struct LeaderboardStreakData {
     FlowGame::Difficulty Difficulty = FlowGame::Difficulty::Easy;
 
     static void Members(auto& type) {
-        type.Field("p", &LeaderboardStreakData::Pointer, "Pointer")
-            .Field("s", &LeaderboardStreakData::Streak, "Streak")
-            .Field("d", &LeaderboardStreakData::Difficulty, "Difficulty");
+        type.Field("p", &LeaderboardStreakData::Pointer)
+            .Field("s", &LeaderboardStreakData::Streak)
+            .Field("d", &LeaderboardStreakData::Difficulty);
     }
 };
 
@@ -119,10 +119,10 @@ struct FlowGameData {
     FlowGame::LeaderboardStreakDataContainer LeaderboardStreakDataContainer;
 
     static void Members(auto& type) {
-        type.Field("sD", &FlowGameData::StreakData, "StreakData")
-            .Field("bD", &FlowGameData::BonusesData, "BonusesData")
-            .Field("activities", &FlowGameData::ActivitiesData, "ActivitiesData")
-            .Field("leaderboardStreakDataContainer", &FlowGameData::LeaderboardStreakDataContainer, "LeaderboardStreakDataContainer")
+        type.Field("sD", &FlowGameData::StreakData)
+            .Field("bD", &FlowGameData::BonusesData)
+            .Field("activities", &FlowGameData::ActivitiesData)
+            .Field("leaderboardStreakDataContainer", &FlowGameData::LeaderboardStreakDataContainer)
             // Other versions of the game expect it, although there is never anything in it.
             .Property("LeaderboardStreakDatas", [](const FlowGameData&) { return std::vector<LeaderboardStreakData>(); });
     }

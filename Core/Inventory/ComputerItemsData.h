@@ -44,7 +44,7 @@ private:
 struct ComputerItemsData {
     FoundItemsData FoundItems;
 
-    static void Members(auto& type) { type.Field("foundItemsData", &ComputerItemsData::FoundItems, "FoundItems"); }
+    static void Members(auto& type) { type.Field("foundItemsData", &ComputerItemsData::FoundItems); }
 };
 
 }

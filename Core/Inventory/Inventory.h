@@ -33,14 +33,14 @@ struct Inventory {
     QUELVOAPI::Data::RangeObservableCollection<std::shared_ptr<ComputerSystem::Computer>> ComputerBoxes;
 
     static void Members(auto& type) {
-        type.Field("computers", &Inventory::Computers, "Computers")
-            .Field("computerItems", &Inventory::ComputerItems, "ComputerItems")
-            .Field("usedComputerItems", &Inventory::UsedComputerItems, "UsedComputerItems")
-            .Field("benchmarkedItems", &Inventory::BenchmarkedItems, "BenchmarkedItems")
-            .Field("upgradeResources", &Inventory::UpgradeResources, "UpgradeResources")
-            .Field("lootBoxes", &Inventory::LootBoxes, "LootBoxes")
-            .Field("lockedItems", &Inventory::LockedItems, "LockedItems")
-            .Field("computerBoxes", &Inventory::ComputerBoxes, "ComputerBoxes");
+        type.Field("computers", &Inventory::Computers)
+            .Field("computerItems", &Inventory::ComputerItems)
+            .Field("usedComputerItems", &Inventory::UsedComputerItems)
+            .Field("benchmarkedItems", &Inventory::BenchmarkedItems)
+            .Field("upgradeResources", &Inventory::UpgradeResources)
+            .Field("lootBoxes", &Inventory::LootBoxes)
+            .Field("lockedItems", &Inventory::LockedItems)
+            .Field("computerBoxes", &Inventory::ComputerBoxes);
     }
 };
 

@@ -14,9 +14,9 @@ struct LootBoxInfo {
     std::vector<QUELVOAPI::Data::Identifier> ItemIds;
 
     static void Members(auto& type) {
-        type.Field("type", &LootBoxInfo::LootBoxType, "LootBoxType")
-            .Field("isPredefined", &LootBoxInfo::PredefinedItems, "PredefinedItems")
-            .Field("items", &LootBoxInfo::ItemIds, "ItemIds");
+        type.Field("type", &LootBoxInfo::LootBoxType)
+            .Field("isPredefined", &LootBoxInfo::PredefinedItems)
+            .Field("items", &LootBoxInfo::ItemIds);
     }
 };
 

@@ -22,7 +22,7 @@ class ConditionGroup : public Condition {
 public:
     std::vector<std::shared_ptr<Condition>> Conditions;
 
-    static void Members(auto& type) { type.Field("conditions", &ConditionGroup::Conditions, "Conditions"); }
+    static void Members(auto& type) { type.Field("conditions", &ConditionGroup::Conditions); }
 };
 
 class AndCondition : public ConditionGroup {
@@ -46,7 +46,7 @@ public:
     bool IsMet(const Core::UserSystem::User& user, const DateTime& now) const override;
 
     static void Members(auto& type) {
-        type.Field("registrationDate", &RegistrationDate::Date, "Date").Field("operator", &RegistrationDate::Operator, "Operator");
+        type.Field("registrationDate", &RegistrationDate::Date).Field("operator", &RegistrationDate::Operator);
     }
 };
 

@@ -16,7 +16,7 @@ public:
 
     std::string TextKey;
 
-    static void Members(auto& type) { type.Field("textKey", &Message::TextKey, "TextKey"); }
+    static void Members(auto& type) { type.Field("textKey", &Message::TextKey); }
 };
 
 class TextMessage : public Message {
@@ -37,9 +37,7 @@ public:
 
     static void Members(auto& type) {
         Message::Members(type);
-        type.Field("id", &SurveyMessage::Id, "Id")
-            .Field("questions", &SurveyMessage::Questions, "Questions")
-            .Field("deployUrl", &SurveyMessage::DeployUrl, "DeployUrl");
+        type.Field("id", &SurveyMessage::Id).Field("questions", &SurveyMessage::Questions).Field("deployUrl", &SurveyMessage::DeployUrl);
     }
 };
 
@@ -61,14 +59,14 @@ struct Mail {
     static List ReadList(std::string_view json);
 
     static void Members(auto& type) {
-        type.Field("id", &Mail::Id, "Id")
-            .Field("previewIcon", &Mail::PreviewIcon, "PreviewIcon")
-            .Field("title", &Mail::Title, "Title")
-            .Field("from", &Mail::From, "From")
-            .Field("utcDate", &Mail::UtcDate, "UtcDate")
-            .Field("message", &Mail::Message, "Message")
-            .Field("rewards", &Mail::Rewards, "Rewards")
-            .Field("conditions", &Mail::ConditionsProcessor, "ConditionsProcessor");
+        type.Field("id", &Mail::Id)
+            .Field("previewIcon", &Mail::PreviewIcon)
+            .Field("title", &Mail::Title)
+            .Field("from", &Mail::From)
+            .Field("utcDate", &Mail::UtcDate)
+            .Field("message", &Mail::Message)
+            .Field("rewards", &Mail::Rewards)
+            .Field("conditions", &Mail::ConditionsProcessor);
     }
 };
 

@@ -26,9 +26,7 @@ public:
     virtual std::string GetAnswerAsString() const = 0;
 
     static void Members(auto& type) {
-        type.Field("id", &QuestionBase::Id, "Id")
-            .Field("question", &QuestionBase::QuestionKey, "QuestionKey")
-            .Field("optional", &QuestionBase::Optional, "Optional");
+        type.Field("id", &QuestionBase::Id).Field("question", &QuestionBase::QuestionKey).Field("optional", &QuestionBase::Optional);
     }
 };
 
@@ -56,8 +54,7 @@ struct QuestionOption {
     bool CustomAnswer = false;
 
     static void Members(auto& type) {
-        type.Field("questionKey", &QuestionOption::QuestionKey, "QuestionKey")
-            .Field("customAnswer", &QuestionOption::CustomAnswer, "CustomAnswer");
+        type.Field("questionKey", &QuestionOption::QuestionKey).Field("customAnswer", &QuestionOption::CustomAnswer);
     }
 };
 
@@ -85,7 +82,7 @@ public:
 
     static void Members(auto& type) {
         QuestionBase::Members(type);
-        type.Field("options", &QuestionWithOptions::Options, "Options");
+        type.Field("options", &QuestionWithOptions::Options);
     }
 
 private:
@@ -117,8 +114,7 @@ public:
 
     static void Members(auto& type) {
         QuestionWithOptions::Members(type);
-        type.Field("beforeTextKey", &ScaleQuestion::BeforeTextKey, "BeforeTextKey")
-            .Field("afterTextKey", &ScaleQuestion::AfterTextKey, "AfterTextKey");
+        type.Field("beforeTextKey", &ScaleQuestion::BeforeTextKey).Field("afterTextKey", &ScaleQuestion::AfterTextKey);
     }
 };
 

@@ -42,11 +42,11 @@ struct PlaceInfo {
     bool operator==(const PlaceInfo& other) const { return Id == other.Id; }
 
     static void Members(auto& type) {
-        type.Field("id", &PlaceInfo::Id, "Id")
-            .Field("isBought", &PlaceInfo::IsBought, "IsBought")
-            .Field("upgrdInf", &PlaceInfo::Upgrade, "Upgrade")
-            .Field("miningInfo", &PlaceInfo::Mining, "Mining")
-            .Field("earnedUntil", &PlaceInfo::EarnedUntil, "EarnedUntil")
+        type.Field("id", &PlaceInfo::Id)
+            .Field("isBought", &PlaceInfo::IsBought)
+            .Field("upgrdInf", &PlaceInfo::Upgrade)
+            .Field("miningInfo", &PlaceInfo::Mining)
+            .Field("earnedUntil", &PlaceInfo::EarnedUntil)
             .LeaveOutNull();
     }
 };
@@ -100,9 +100,7 @@ public:
     }
 
     static void Members(auto& type) {
-        type.Field("stats", &MiningData::Stats, "Stats")
-            .Field("places", &MiningData::Places, "Places")
-            .Field("roomLevel", &MiningData::_level);
+        type.Field("stats", &MiningData::Stats).Field("places", &MiningData::Places).Field("roomLevel", &MiningData::_level);
     }
 
 private:

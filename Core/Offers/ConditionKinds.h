@@ -106,9 +106,7 @@ public:
         bool IsUsed(const std::map<FlowGame::BonusType, int>& usedBonuses) const;
 
         static void Members(auto& type) {
-            type.Field("bt", &BonusUseInfo::BonusType, "BonusType")
-                .Field("uc", &BonusUseInfo::UsedCount, "UsedCount")
-                .Field("op", &BonusUseInfo::Op, "Op");
+            type.Field("bt", &BonusUseInfo::BonusType).Field("uc", &BonusUseInfo::UsedCount).Field("op", &BonusUseInfo::Op);
         }
     };
 

@@ -37,7 +37,7 @@ struct ShowPolicy {
     // How long an offer that has ended has to wait: nothing when it never may begin again, or hasn't ended.
     std::optional<TimeSpan> GetTimeToShow(const DateTime& now, const OfferInfo& info) const;
 
-    static void Members(auto& type) { type.Field("r", &ShowPolicy::Limit, "Limit").Field("cooldown", &ShowPolicy::Cooldown, "Cooldown"); }
+    static void Members(auto& type) { type.Field("r", &ShowPolicy::Limit).Field("cooldown", &ShowPolicy::Cooldown); }
 };
 
 // How often it may be bought.
@@ -46,7 +46,7 @@ struct PurchasePolicy {
 
     bool IsAvailable(const OfferInfo& info) const { return Limit.Allow(info.PurchasedCount); }
 
-    static void Members(auto& type) { type.Field("r", &PurchasePolicy::Limit, "Limit"); }
+    static void Members(auto& type) { type.Field("r", &PurchasePolicy::Limit); }
 };
 
 // An offer gets this one when its file gives none.
@@ -74,14 +74,14 @@ struct Offer : Listener {
     std::string Source() const { return "offer_" + Name; }
 
     static void Members(auto& type) {
-        type.Field("id", &Offer::Id, "Id")
-            .Field("name", &Offer::Name, "Name")
-            .Field("conditions", &Offer::Conditions, "Conditions")
-            .Field("duration", &Offer::Duration, "Duration")
-            .Field("sp", &Offer::ShowPolicy, "ShowPolicy")
-            .Field("fsn", &Offer::FullScreenName, "FullScreenName")
-            .Field("prn", &Offer::PreviewName, "PreviewName")
-            .Field("showOnActivation", &Offer::ShowOnActivation, "ShowOnActivation");
+        type.Field("id", &Offer::Id)
+            .Field("name", &Offer::Name)
+            .Field("conditions", &Offer::Conditions)
+            .Field("duration", &Offer::Duration)
+            .Field("sp", &Offer::ShowPolicy)
+            .Field("fsn", &Offer::FullScreenName)
+            .Field("prn", &Offer::PreviewName)
+            .Field("showOnActivation", &Offer::ShowOnActivation);
     }
 };
 
@@ -93,9 +93,7 @@ struct SingleOffer : Offer {
 
     static void Members(auto& type) {
         Offer::Members(type);
-        type.Field("pp", &SingleOffer::PurchasePolicy, "PurchasePolicy")
-            .Field("cost", &SingleOffer::Cost, "Cost")
-            .Field("rewards", &SingleOffer::Rewards, "Rewards");
+        type.Field("pp", &SingleOffer::PurchasePolicy).Field("cost", &SingleOffer::Cost).Field("rewards", &SingleOffer::Rewards);
     }
 };
 
@@ -111,12 +109,12 @@ struct GroupElement {
     ConditionsProcessor Conditions;
 
     static void Members(auto& type) {
-        type.Field("id", &GroupElement::Id, "Id")
-            .Field("name", &GroupElement::Name, "Name")
-            .Field("order", &GroupElement::Order, "Order")
-            .Field("rewards", &GroupElement::Rewards, "Rewards")
-            .Field("cost", &GroupElement::Cost, "Cost")
-            .Field("conditions", &GroupElement::Conditions, "Conditions");
+        type.Field("id", &GroupElement::Id)
+            .Field("name", &GroupElement::Name)
+            .Field("order", &GroupElement::Order)
+            .Field("rewards", &GroupElement::Rewards)
+            .Field("cost", &GroupElement::Cost)
+            .Field("conditions", &GroupElement::Conditions);
     }
 };
 
@@ -140,7 +138,7 @@ public:
 
     bool IsAvailable(std::size_t purchased, std::size_t elements) const override { return purchased < elements; }
 
-    static void Members(auto& type) { type.Field("d", &ChainDeals::Delay, "Delay"); }
+    static void Members(auto& type) { type.Field("d", &ChainDeals::Delay); }
 };
 
 class EachOfferPurchase : public GroupType {
@@ -176,7 +174,7 @@ struct GroupOffer : Offer {
 
     static void Members(auto& type) {
         Offer::Members(type);
-        type.Field("type", &GroupOffer::GroupType, "GroupType").Field("elements", &GroupOffer::Elements, "Elements");
+        type.Field("type", &GroupOffer::GroupType).Field("elements", &GroupOffer::Elements);
     }
 };
 

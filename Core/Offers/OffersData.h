@@ -26,11 +26,11 @@ struct OfferInfo {
     }
 
     static void Members(auto& type) {
-        type.Field("lat", &OfferInfo::LastActivationTime, "LastActivationTime")
-            .Field("ldt", &OfferInfo::LastDeactivationTime, "LastDeactivationTime")
-            .Field("pc", &OfferInfo::PurchasedCount, "PurchasedCount")
-            .Field("sc", &OfferInfo::ShowCount, "ShowCount")
-            .Field("ad", &OfferInfo::AdditionalData, "AdditionalData");
+        type.Field("lat", &OfferInfo::LastActivationTime)
+            .Field("ldt", &OfferInfo::LastDeactivationTime)
+            .Field("pc", &OfferInfo::PurchasedCount)
+            .Field("sc", &OfferInfo::ShowCount)
+            .Field("ad", &OfferInfo::AdditionalData);
     }
 };
 
@@ -39,9 +39,7 @@ struct OffersData {
     OrderedSet<std::string> ActiveOffers;
     OrderedMap<std::string, OfferInfo> Infos;
 
-    static void Members(auto& type) {
-        type.Field("activeOffers", &OffersData::ActiveOffers, "ActiveOffers").Field("data", &OffersData::Infos, "Infos");
-    }
+    static void Members(auto& type) { type.Field("activeOffers", &OffersData::ActiveOffers).Field("data", &OffersData::Infos); }
 };
 
 // What offers of several elements remember in their additional data.
@@ -61,7 +59,7 @@ struct ChainDealsInfo {
 
     OrderedMap<std::string, DateTime> OpenedElements;
 
-    static void Members(auto& type) { type.Field("oe", &ChainDealsInfo::OpenedElements, "OpenedElements"); }
+    static void Members(auto& type) { type.Field("oe", &ChainDealsInfo::OpenedElements); }
 };
 
 }

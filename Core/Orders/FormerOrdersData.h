@@ -20,10 +20,10 @@ struct OrdersData {
     }
 
     static void Members(auto& type) {
-        type.Field("orders", &OrdersData::Orders, "Orders")
-            .Field("completedOrders", &OrdersData::CompletedOrders, "CompletedOrders")
-            .Field("declinedGrades", &OrdersData::DeclinedGrades, "DeclinedGrades")
-            .Field("stars", &OrdersData::Stars, "Stars");
+        type.Field("orders", &OrdersData::Orders)
+            .Field("completedOrders", &OrdersData::CompletedOrders)
+            .Field("declinedGrades", &OrdersData::DeclinedGrades)
+            .Field("stars", &OrdersData::Stars);
     }
 };
 

@@ -15,7 +15,7 @@ struct ClientInfo {
     std::string Name;
     std::string Email;
 
-    static void Members(auto& type) { type.Field("name", &ClientInfo::Name, "Name").Field("email", &ClientInfo::Email, "Email"); }
+    static void Members(auto& type) { type.Field("name", &ClientInfo::Name).Field("email", &ClientInfo::Email); }
 };
 
 // What a customer asks for, and what they pay. A DeepCopy of an order counts as the same order.
@@ -48,16 +48,16 @@ public:
     bool operator==(const Order& other) const { return Identifier == other.Identifier; }
 
     static void Members(auto& type) {
-        type.Field("identifier", &Order::Identifier, "Identifier")
-            .Field("techId", &Order::TechId, "TechId")
-            .Field("types", &Order::Types, "Types")
-            .Field("requirements", &Order::Requirements, "Requirements")
-            .Field("computer", &Order::Computer, "Computer")
-            .Field("reward", &Order::Rewards, "Rewards")
-            .Field("clientInfo", &Order::ClientInfo, "ClientInfo")
-            .Field("isAccepted", &Order::IsAccepted, "IsAccepted")
-            .Field("isNew", &Order::IsNew, "IsNew")
-            .Field("source", &Order::Source, "Source");
+        type.Field("identifier", &Order::Identifier)
+            .Field("techId", &Order::TechId)
+            .Field("types", &Order::Types)
+            .Field("requirements", &Order::Requirements)
+            .Field("computer", &Order::Computer)
+            .Field("reward", &Order::Rewards)
+            .Field("clientInfo", &Order::ClientInfo)
+            .Field("isAccepted", &Order::IsAccepted)
+            .Field("isNew", &Order::IsNew)
+            .Field("source", &Order::Source);
     }
 };
 

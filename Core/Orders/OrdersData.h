@@ -21,9 +21,7 @@ struct Slot {
     }
 
     static void Members(auto& type) {
-        type.Field("index", &Slot::Index, "Index")
-            .Field("orderId", &Slot::OrderId, "OrderId")
-            .Field("cooldownEndTime", &Slot::CooldownEndTime, "CooldownEndTime");
+        type.Field("index", &Slot::Index).Field("orderId", &Slot::OrderId).Field("cooldownEndTime", &Slot::CooldownEndTime);
     }
 };
 
@@ -47,9 +45,9 @@ public:
     void OnCollect(const Pointer& order);
 
     static void Members(auto& type) {
-        type.Field("orders", &OrdersData::Orders, "Orders")
-            .Field("recentlyDoneOrders", &OrdersData::RecentlyDoneOrders, "RecentlyDoneOrders")
-            .Field("slots", &OrdersData::Slots, "Slots");
+        type.Field("orders", &OrdersData::Orders)
+            .Field("recentlyDoneOrders", &OrdersData::RecentlyDoneOrders)
+            .Field("slots", &OrdersData::Slots);
     }
 };
 

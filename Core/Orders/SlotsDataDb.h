@@ -13,14 +13,12 @@ struct SlotsDataDb {
 
         bool IsFree() const { return !Cost; }
 
-        static void Members(auto& type) {
-            type.Field("slotIndex", &SlotInfo::SlotIndex, "SlotIndex").Field("cost", &SlotInfo::Cost, "Cost");
-        }
+        static void Members(auto& type) { type.Field("slotIndex", &SlotInfo::SlotIndex).Field("cost", &SlotInfo::Cost); }
     };
 
     std::vector<SlotInfo> Slots;
 
-    static void Members(auto& type) { type.Field("slots", &SlotsDataDb::Slots, "Slots"); }
+    static void Members(auto& type) { type.Field("slots", &SlotsDataDb::Slots); }
 };
 
 }

@@ -25,9 +25,7 @@ public:
     Text GetTranslationKey() const override { return {std::string("NPC_TASKS/") + _text, {Format("{0}", TargetValue())}}; }
 
     static void Members(auto& type) {
-        type.Field("character", &NpcTaskBase::Character, "Character")
-            .Field("level", &NpcTaskBase::Level, "Level")
-            .Field("rewards", &NpcTaskBase::Rewards, "Rewards");
+        type.Field("character", &NpcTaskBase::Character).Field("level", &NpcTaskBase::Level).Field("rewards", &NpcTaskBase::Rewards);
         TaskBase::Members(type);
     }
 
@@ -54,7 +52,7 @@ public:
     double TargetValue() const override { return Times; }
 
     static void Members(auto& type) {
-        type.Field("count", &CountedNpcTask::Times, "Times");
+        type.Field("count", &CountedNpcTask::Times);
         NpcTaskBase::Members(type);
     }
 };
@@ -110,7 +108,7 @@ public:
     Text GetTranslationKey() const override;
 
     static void Members(auto& type) {
-        type.Field("transaction", &MiningEarn::CurrencyTransaction, "CurrencyTransaction");
+        type.Field("transaction", &MiningEarn::CurrencyTransaction);
         NpcTaskBase::Members(type);
     }
 

@@ -26,7 +26,7 @@ public:
     }
 
     static void Members(auto& type) {
-        type.Field("collectedRewards", &NpcTasksData::_collectedRewards).Field("progress", &NpcTasksData::Progress, "Progress");
+        type.Field("collectedRewards", &NpcTasksData::_collectedRewards).Field("progress", &NpcTasksData::Progress);
     }
 
 private:

@@ -22,12 +22,12 @@ struct Information {
     int GetAge(const DateTime& now) const { return BirthDay ? now.Year() - BirthDay->Year() : 0; }
 
     static void Members(auto& type) {
-        type.Field("nickname", &Information::NickName, "NickName")
-            .Field("login", &Information::Login, "Login")
-            .Field("email", &Information::Email, "Email")
-            .Field("birthday", &Information::BirthDay, "BirthDay")
-            .Field("gender", &Information::Gender, "Gender")
-            .Field("profilePicture", &Information::ProfilePicture, "ProfilePicture");
+        type.Field("nickname", &Information::NickName)
+            .Field("login", &Information::Login)
+            .Field("email", &Information::Email)
+            .Field("birthday", &Information::BirthDay)
+            .Field("gender", &Information::Gender)
+            .Field("profilePicture", &Information::ProfilePicture);
     }
 };
 

@@ -44,9 +44,7 @@ private:
         std::optional<DateTime> PeriodStart;
         int UsedCount = 0;
 
-        static void Members(auto& type) {
-            type.Field("d", &PeriodData::PeriodStart, "PeriodStart").Field("c", &PeriodData::UsedCount, "UsedCount");
-        }
+        static void Members(auto& type) { type.Field("d", &PeriodData::PeriodStart).Field("c", &PeriodData::UsedCount); }
     };
 
     // Anew when the time has passed. The record is touched only to mend a time that lies ahead.

@@ -15,9 +15,7 @@ struct QuelvoProduct {
     RewardsSystem::Reward::List Rewards;
 
     static void Members(auto& type) {
-        type.Field("id", &QuelvoProduct::ProductId, "ProductId")
-            .Field("type", &QuelvoProduct::ProductType, "ProductType")
-            .Field("rewards", &QuelvoProduct::Rewards, "Rewards");
+        type.Field("id", &QuelvoProduct::ProductId).Field("type", &QuelvoProduct::ProductType).Field("rewards", &QuelvoProduct::Rewards);
     }
 };
 

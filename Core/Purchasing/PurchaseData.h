@@ -11,7 +11,7 @@ namespace Wirecat::Core::UserSystem {
 struct IAPData {
     OrderedMap<std::string, JsonValue> LogicData;
 
-    static void Members(auto& type) { type.Field("logicData", &IAPData::LogicData, "LogicData"); }
+    static void Members(auto& type) { type.Field("logicData", &IAPData::LogicData); }
 };
 
 // What was bought for good. It isn't saved: the store tells it anew at each start.

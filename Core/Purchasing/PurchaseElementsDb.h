@@ -31,12 +31,12 @@ struct PurchaseElement {
     bool IsPaidInStore() const;
 
     static void Members(auto& type) {
-        type.Field("ID", &PurchaseElement::Id, "Id")
-            .Field("name", &PurchaseElement::Name, "Name")
-            .Field("rewards", &PurchaseElement::Rewards, "Rewards")
-            .Field("cost", &PurchaseElement::Cost, "Cost")
-            .Field("icon", &PurchaseElement::Icon, "Icon")
-            .Field("logics", &PurchaseElement::Logics, "Logics");
+        type.Field("ID", &PurchaseElement::Id)
+            .Field("name", &PurchaseElement::Name)
+            .Field("rewards", &PurchaseElement::Rewards)
+            .Field("cost", &PurchaseElement::Cost)
+            .Field("icon", &PurchaseElement::Icon)
+            .Field("logics", &PurchaseElement::Logics);
     }
 };
 
@@ -55,7 +55,7 @@ public:
     // The one that sells a chest of this kind. Throws when there is none.
     const PurchaseElement& GetLootBox(UserSystem::LootBoxType type) const;
 
-    static void Members(auto& type) { type.Field("elements", &PurchaseElementsDb::_elements, "Elements"); }
+    static void Members(auto& type) { type.Field("elements", &PurchaseElementsDb::_elements); }
 
 private:
     std::vector<PurchaseElement> _elements;

@@ -25,7 +25,7 @@ public:
     std::shared_ptr<ComputerSystem::Computer> Computer() const;
     void SetComputer(std::shared_ptr<ComputerSystem::Computer> computer);
 
-    static void Members(auto& type) { type.Field("order", &PreparedOrder::Content, "Content"); }
+    static void Members(auto& type) { type.Field("order", &PreparedOrder::Content); }
 
 protected:
     void OnSubscribe() override;

@@ -11,9 +11,7 @@ struct QuestIntro {
     bool Dialog = false;
 
     static void Members(auto& type) {
-        type.Field("id", &QuestIntro::Id, "Id")
-            .Field("comics", &QuestIntro::Comics, "Comics")
-            .Field("dialog", &QuestIntro::Dialog, "Dialog");
+        type.Field("id", &QuestIntro::Id).Field("comics", &QuestIntro::Comics).Field("dialog", &QuestIntro::Dialog);
     }
 };
 

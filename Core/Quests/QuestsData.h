@@ -21,9 +21,9 @@ public:
         bool operator==(const ActiveQuestData&) const = default;
 
         static void Members(auto& type) {
-            type.Field("story", &ActiveQuestData::StoryId, "StoryId")
-                .Field("chapter", &ActiveQuestData::ChapterId, "ChapterId")
-                .Field("quest", &ActiveQuestData::QuestId, "QuestId");
+            type.Field("story", &ActiveQuestData::StoryId)
+                .Field("chapter", &ActiveQuestData::ChapterId)
+                .Field("quest", &ActiveQuestData::QuestId);
         }
     };
     // The groups in which chapters are skipped together, by the chapters' IDs.
@@ -56,9 +56,9 @@ public:
         type.Field("chapterId", &QuestsData::_oldChapterId)
             .Field("questId", &QuestsData::_oldQuestId)
             .Field("progress", &QuestsData::_oldProgress)
-            .Field("activeQuests", &QuestsData::_activeQuests, "ActiveQuests")
-            .Field("questProgress", &QuestsData::_questProgress, "QuestProgress")
-            .Field("completedQuests", &QuestsData::_completedQuests, "CompletedQuests")
+            .Field("activeQuests", &QuestsData::_activeQuests)
+            .Field("questProgress", &QuestsData::_questProgress)
+            .Field("completedQuests", &QuestsData::_completedQuests)
             .Field("skippedChapterGroups", &QuestsData::_skippedChapterGroups);
     }
 

@@ -20,7 +20,7 @@ public:
     double TargetValue() const override { return Currency.Amount; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("currency", &AccumulateCurrency::Currency, "Currency"); }
+    static void Members(auto& type) { type.Field("currency", &AccumulateCurrency::Currency); }
 
 protected:
     void OnSubscribe() override;
@@ -35,7 +35,7 @@ public:
     double TargetValue() const override { return Currency.Amount; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("currency", &WalletAmount::Currency, "Currency"); }
+    static void Members(auto& type) { type.Field("currency", &WalletAmount::Currency); }
 
 protected:
     void OnSubscribe() override;
@@ -64,7 +64,7 @@ public:
 
     static void Members(auto& type) {
         GiveMoney::Members(type);
-        type.Field("room", &OpenRoom::TargetRoom, "TargetRoom");
+        type.Field("room", &OpenRoom::TargetRoom);
     }
 };
 
@@ -77,7 +77,7 @@ public:
     double TargetValue() const override { return Value; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("value", &AccumulateReputation::Value, "Value"); }
+    static void Members(auto& type) { type.Field("value", &AccumulateReputation::Value); }
 
 protected:
     void OnSubscribe() override;
@@ -102,7 +102,7 @@ public:
     double TargetValue() const override { return Level; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("level", &ReputationLevel::Level, "Level"); }
+    static void Members(auto& type) { type.Field("level", &ReputationLevel::Level); }
 
 protected:
     void OnSubscribe() override;
@@ -127,7 +127,7 @@ public:
     double TargetValue() const override { return Level; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("level", &SalesMarketUpgrade::Level, "Level"); }
+    static void Members(auto& type) { type.Field("level", &SalesMarketUpgrade::Level); }
 
 protected:
     void OnSubscribe() override;
@@ -142,7 +142,7 @@ public:
     double TargetValue() const override { return Level; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("level", &StorageUpgrade::Level, "Level"); }
+    static void Members(auto& type) { type.Field("level", &StorageUpgrade::Level); }
 
 protected:
     void OnSubscribe() override;
@@ -156,7 +156,7 @@ public:
     double TargetValue() const override { return Count; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("count", &SalesMarketSell::Count, "Count"); }
+    static void Members(auto& type) { type.Field("count", &SalesMarketSell::Count); }
 
 protected:
     void OnSubscribe() override;
@@ -170,7 +170,7 @@ public:
     double TargetValue() const override { return Count; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("count", &CompleteOrders::Count, "Count"); }
+    static void Members(auto& type) { type.Field("count", &CompleteOrders::Count); }
 
 protected:
     void OnSubscribe() override;
@@ -184,7 +184,7 @@ public:
     double TargetValue() const override { return 1; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("floppy", &FloppyDecrypt::FloppyId, "FloppyId"); }
+    static void Members(auto& type) { type.Field("floppy", &FloppyDecrypt::FloppyId); }
 
 protected:
     void OnSubscribe() override;
@@ -199,7 +199,7 @@ public:
     double TargetValue() const override { return Amount; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("type", &LootBoxBuy::Type, "Type").Field("amount", &LootBoxBuy::Amount, "Amount"); }
+    static void Members(auto& type) { type.Field("type", &LootBoxBuy::Type).Field("amount", &LootBoxBuy::Amount); }
 
 protected:
     void OnSubscribe() override;
@@ -214,7 +214,7 @@ public:
     double TargetValue() const override { return 1; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) { type.Field("place", &MapActivityOpen::Place, "Place"); }
+    static void Members(auto& type) { type.Field("place", &MapActivityOpen::Place); }
 
 protected:
     void OnSubscribe() override;
@@ -231,9 +231,7 @@ public:
     double TargetValue() const override { return Amount; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) {
-        type.Field("game", &PlayArcadeGame::Game, "Game").Field("amount", &PlayArcadeGame::Amount, "Amount");
-    }
+    static void Members(auto& type) { type.Field("game", &PlayArcadeGame::Game).Field("amount", &PlayArcadeGame::Amount); }
 
 protected:
     void OnSubscribe() override;
@@ -249,9 +247,7 @@ public:
     double TargetValue() const override { return 1; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) {
-        type.Field("room", &BuyFurniture::TargetRoom, "TargetRoom").Field("type", &BuyFurniture::Type, "Type");
-    }
+    static void Members(auto& type) { type.Field("room", &BuyFurniture::TargetRoom).Field("type", &BuyFurniture::Type); }
 
 protected:
     void OnSubscribe() override;
@@ -269,9 +265,7 @@ public:
     double TargetValue() const override { return 1; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) {
-        type.Field("room", &CleanTrash::TargetRoom, "TargetRoom").Field("trash", &CleanTrash::TrashId, "TrashId");
-    }
+    static void Members(auto& type) { type.Field("room", &CleanTrash::TargetRoom).Field("trash", &CleanTrash::TrashId); }
 
 protected:
     void OnSubscribe() override;
@@ -287,9 +281,7 @@ public:
     double TargetValue() const override { return Power; }
     std::string GetTranslationKey(std::vector<std::string>& args) const override;
 
-    static void Members(auto& type) {
-        type.Field("room", &PcPowerInRoom::TargetRoom, "TargetRoom").Field("power", &PcPowerInRoom::Power, "Power");
-    }
+    static void Members(auto& type) { type.Field("room", &PcPowerInRoom::TargetRoom).Field("power", &PcPowerInRoom::Power); }
 
 protected:
     void OnSubscribe() override;

@@ -66,13 +66,13 @@ struct Quest {
     bool IsComplete() const;
 
     static void Members(auto& type) {
-        type.Field("id", &Quest::UniqueId, "UniqueId")
-            .Field("name", &Quest::Name, "Name")
-            .Field("initialEquipment", &Quest::InitialEquipment, "InitialEquipment")
-            .Field("requirements", &Quest::Requirements, "Requirements")
-            .Field("rewards", &Quest::Rewards, "Rewards")
-            .Field("beforeComics", &Quest::BeforeComics, "BeforeComics")
-            .Field("character", &Quest::Character, "Character");
+        type.Field("id", &Quest::UniqueId)
+            .Field("name", &Quest::Name)
+            .Field("initialEquipment", &Quest::InitialEquipment)
+            .Field("requirements", &Quest::Requirements)
+            .Field("rewards", &Quest::Rewards)
+            .Field("beforeComics", &Quest::BeforeComics)
+            .Field("character", &Quest::Character);
     }
 };
 
@@ -97,11 +97,11 @@ struct Chapter {
     bool IsCompleted(const UserSystem::QuestsData& quests) const;
 
     static void Members(auto& type) {
-        type.Field("id", &Chapter::UniqueId, "UniqueId")
-            .Field("identifier", &Chapter::Identifier, "Identifier")
-            .Field("name", &Chapter::Name, "Name")
-            .Field("index", &Chapter::Index, "Index")
-            .Field("quests", &Chapter::Quests, "Quests");
+        type.Field("id", &Chapter::UniqueId)
+            .Field("identifier", &Chapter::Identifier)
+            .Field("name", &Chapter::Name)
+            .Field("index", &Chapter::Index)
+            .Field("quests", &Chapter::Quests);
     }
 };
 
@@ -126,10 +126,10 @@ struct Story : Listener {
     void Unsubscribe();
 
     static void Members(auto& type) {
-        type.Field("id", &Story::UniqueId, "UniqueId")
-            .Field("name", &Story::Name, "Name")
-            .Field("triggers", &Story::Triggers, "Triggers")
-            .Field("chapters", &Story::Chapters, "Chapters");
+        type.Field("id", &Story::UniqueId)
+            .Field("name", &Story::Name)
+            .Field("triggers", &Story::Triggers)
+            .Field("chapters", &Story::Chapters);
     }
 
 private:
@@ -156,8 +156,7 @@ struct StoriesDb {
     std::shared_ptr<StoriesDb> Copy() const;
 
     static void Members(auto& type) {
-        type.Field("stories", &StoriesDb::Stories, "Stories")
-            .Field("chapterSkipGroups", &StoriesDb::ChapterSkipGroups, "ChapterSkipGroups");
+        type.Field("stories", &StoriesDb::Stories).Field("chapterSkipGroups", &StoriesDb::ChapterSkipGroups);
     }
 };
 

@@ -11,7 +11,7 @@ class QuestTrigger : public Tutorial::FollowingTrigger {
 public:
     UserSystem::QuestsData::ActiveQuestData Quest;
 
-    static void Members(auto& type) { type.Field("quest", &QuestTrigger::Quest, "Quest"); }
+    static void Members(auto& type) { type.Field("quest", &QuestTrigger::Quest); }
 
 protected:
     const UserSystem::QuestsData& Quests() const;

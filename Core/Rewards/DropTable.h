@@ -10,7 +10,7 @@ struct WeightedReward {
 
     bool IsDrawable() const { return Reward && Weight > 0; }
 
-    static void Members(auto& type) { type.Field("r", &WeightedReward::Reward, "Reward").Field("w", &WeightedReward::Weight, "Weight"); }
+    static void Members(auto& type) { type.Field("r", &WeightedReward::Reward).Field("w", &WeightedReward::Weight); }
 };
 
 // Rewards to draw from, the likelier the greater their weight among all others. Those without a weight are never drawn. What is
@@ -38,7 +38,7 @@ public:
     // The chance of this very reward; 0 when it isn't in the table.
     double GetChancePercentOf(const Pointer& reward, int decimals) const;
 
-    static void Members(auto& type) { type.Field("r", &DropTable::_weightedRewards, "Rewards"); }
+    static void Members(auto& type) { type.Field("r", &DropTable::_weightedRewards); }
 
 private:
     std::int64_t TotalWeight() const;

@@ -22,9 +22,9 @@ public:
     std::string GetDescription() const override;
 
     static void Members(auto& type) {
-        type.Field("_itemId", &ComputerItemsReward::ItemId, "ItemId")
-            .Field("_quantity", &ComputerItemsReward::Count, "Count")
-            .Field("_source", &ComputerItemsReward::Source, "Source");
+        type.Field("_itemId", &ComputerItemsReward::ItemId)
+            .Field("_quantity", &ComputerItemsReward::Count)
+            .Field("_source", &ComputerItemsReward::Source);
     }
 
 protected:
@@ -46,9 +46,9 @@ public:
     std::string GetDescription() const override { return "GLOBAL_UI/random_part"; }
 
     static void Members(auto& type) {
-        type.Field("_rarity", &RandomComputerItemByRarityReward::Rarity, "Rarity")
-            .Field("_quantity", &RandomComputerItemByRarityReward::Count, "Count")
-            .Field("_source", &RandomComputerItemByRarityReward::Source, "Source");
+        type.Field("_rarity", &RandomComputerItemByRarityReward::Rarity)
+            .Field("_quantity", &RandomComputerItemByRarityReward::Count)
+            .Field("_source", &RandomComputerItemByRarityReward::Source);
     }
 
 protected:
@@ -78,9 +78,7 @@ public:
     std::string GetDescription() const override { return {}; }
 
     static void Members(auto& type) {
-        type.Field("pcId", &ComputerReward::PcId, "PcId")
-            .Field("items", &ComputerReward::Items, "Items")
-            .Field("source", &ComputerReward::Source, "Source");
+        type.Field("pcId", &ComputerReward::PcId).Field("items", &ComputerReward::Items).Field("source", &ComputerReward::Source);
     }
 
 protected:
@@ -107,9 +105,7 @@ public:
     SpriteInfo GetSpriteInfo() const override { return {"interior_items", Id}; }
     std::string GetDescription() const override { return "GLOBAL_UI/interior_items_reward"; }
 
-    static void Members(auto& type) {
-        type.Field("id", &InteriorItemsReward::Id, "Id").Field("source", &InteriorItemsReward::Source, "Source");
-    }
+    static void Members(auto& type) { type.Field("id", &InteriorItemsReward::Id).Field("source", &InteriorItemsReward::Source); }
 
 protected:
     std::string GetKey() const override { return Id + "_" + Source; }
@@ -137,10 +133,10 @@ public:
     std::string GetQuantity(const std::string&) const override { return std::to_string(Count); }
 
     static void Members(auto& type) {
-        type.Field("type", &LootBoxReward::LootBoxType, "LootBoxType")
-            .Field("count", &LootBoxReward::Count, "Count")
-            .Field("predefinedItems", &LootBoxReward::PredefinedItems, "PredefinedItems")
-            .Field("itemIds", &LootBoxReward::ItemIds, "ItemIds");
+        type.Field("type", &LootBoxReward::LootBoxType)
+            .Field("count", &LootBoxReward::Count)
+            .Field("predefinedItems", &LootBoxReward::PredefinedItems)
+            .Field("itemIds", &LootBoxReward::ItemIds);
     }
 
 protected:
@@ -161,7 +157,7 @@ public:
     std::string GetDescription() const override { return "GLOBAL_UI/upgrade_resource_reward"; }
 
     static void Members(auto& type) {
-        type.Field("id", &UpgradeResourceReward::Id, "Id").LeaveOutNull().Field("count", &UpgradeResourceReward::Count, "Count");
+        type.Field("id", &UpgradeResourceReward::Id).LeaveOutNull().Field("count", &UpgradeResourceReward::Count);
     }
 
 protected:

@@ -21,7 +21,7 @@ public:
     std::string GetDescription() const override;
     std::string GetQuantity(const std::string& formatString) const override;
 
-    static void Members(auto& type) { type.Field("transaction", &CurrencyReward::CurrencyTransaction, "CurrencyTransaction"); }
+    static void Members(auto& type) { type.Field("transaction", &CurrencyReward::CurrencyTransaction); }
 
 protected:
     void AddFromSameType(const Reward& other) override;
@@ -37,7 +37,7 @@ public:
     SpriteInfo GetSpriteInfo() const override { return {"energy", "energy"}; }
     std::string GetDescription() const override { return "GLOBAL_UI/energy_reward"; }
 
-    static void Members(auto& type) { type.Field("value", &EnergyReward::Count, "Count"); }
+    static void Members(auto& type) { type.Field("value", &EnergyReward::Count); }
 
 protected:
     void Give(UserSystem::User& user, const Origin& origin) const override;
@@ -51,7 +51,7 @@ public:
     SpriteInfo GetSpriteInfo() const override { return {"flow_game_bonuses", "AllBonuses"}; }
     std::string GetDescription() const override { return "FLOW_GAME/bonuses_reward"; }
 
-    static void Members(auto& type) { type.Field("count", &AllFlowGameBonuses::Count, "Count"); }
+    static void Members(auto& type) { type.Field("count", &AllFlowGameBonuses::Count); }
 
 protected:
     void Give(UserSystem::User& user, const Origin& origin) const override;
@@ -66,9 +66,7 @@ public:
     SpriteInfo GetSpriteInfo() const override { return {"flow_game_bonuses", NameOf(BonusType)}; }
     std::string GetDescription() const override { return "FLOW_GAME/bonus_" + NameOf(BonusType) + "_reward"; }
 
-    static void Members(auto& type) {
-        type.Field("type", &FlowGameBonus::BonusType, "BonusType").Field("count", &FlowGameBonus::Count, "Count");
-    }
+    static void Members(auto& type) { type.Field("type", &FlowGameBonus::BonusType).Field("count", &FlowGameBonus::Count); }
 
 protected:
     void Give(UserSystem::User& user, const Origin& origin) const override;
@@ -98,7 +96,7 @@ public:
     SpriteInfo GetSpriteInfo() const override { return {"floppies", Id}; }
     std::string GetDescription() const override { return "GLOBAL_UI/floppy_reward"; }
 
-    static void Members(auto& type) { type.Field("id", &FloppyReward::Id, "Id"); }
+    static void Members(auto& type) { type.Field("id", &FloppyReward::Id); }
 
 protected:
     void Give(UserSystem::User& user, const Origin& origin) const override;
@@ -123,7 +121,7 @@ public:
     SpriteInfo GetSpriteInfo() const override { return {"reputation", "Reputation"}; }
     std::string GetDescription() const override { return "GLOBAL_UI/reputation"; }
 
-    static void Members(auto& type) { type.Field("rep", &ReputationReward::Count, "Count"); }
+    static void Members(auto& type) { type.Field("rep", &ReputationReward::Count); }
 
 protected:
     void Give(UserSystem::User& user, const Origin& origin) const override;
@@ -139,7 +137,7 @@ public:
     SpriteInfo GetSpriteInfo() const override { return {"unlock_reward", System}; }
     std::string GetDescription() const override { return "GLOBAL_UI/unlock_reward"; }
 
-    static void Members(auto& type) { type.Field("sys", &SystemUnlockReward::System, "System"); }
+    static void Members(auto& type) { type.Field("sys", &SystemUnlockReward::System); }
 
 protected:
     void Give(UserSystem::User& user, const Origin& origin) const override;

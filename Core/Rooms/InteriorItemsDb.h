@@ -32,9 +32,7 @@ public:
     static Room GetRoomById(std::string_view id);
 
     static void Members(auto& type) {
-        type.Field("attic", &InteriorItemsDb::Attic, "Attic")
-            .Field("office", &InteriorItemsDb::Office, "Office")
-            .Field("boosts", &InteriorItemsDb::SetBoost, "SetBoost");
+        type.Field("attic", &InteriorItemsDb::Attic).Field("office", &InteriorItemsDb::Office).Field("boosts", &InteriorItemsDb::SetBoost);
     }
 };
 

@@ -34,9 +34,7 @@ public:
     bool IsTrashCleaned(const std::string& trashId) const { return _cleanedTrash.Contains(trashId); }
 
     static void Members(auto& type) {
-        type.Field("places", &RoomInfo::_itemToPlace, "ItemToPlace")
-            .Field("bought", &RoomInfo::_boughtItems, "BoughtItems")
-            .Field("trash", &RoomInfo::_cleanedTrash, "CleanedTrash");
+        type.Field("places", &RoomInfo::_itemToPlace).Field("bought", &RoomInfo::_boughtItems).Field("trash", &RoomInfo::_cleanedTrash);
     }
 
 private:
@@ -53,7 +51,7 @@ struct RoomsInfo {
     // Throws an ArgumentException for a room that was never entered.
     RoomInfo& operator[](Databases::Interior::Room room);
 
-    static void Members(auto& type) { type.Field("rooms", &RoomsInfo::Rooms, "Rooms"); }
+    static void Members(auto& type) { type.Field("rooms", &RoomsInfo::Rooms); }
 };
 
 }

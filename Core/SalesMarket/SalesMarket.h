@@ -16,9 +16,7 @@ struct SkipInfo {
     bool operator==(const SkipInfo&) const = default;
 
     static void Members(auto& type) {
-        type.Field("skipped", &SkipInfo::Skipped, "Skipped")
-            .Field("skippedTime", &SkipInfo::SkippedTime, "SkippedTime")
-            .Field("gemSpent", &SkipInfo::GemSpent, "GemSpent");
+        type.Field("skipped", &SkipInfo::Skipped).Field("skippedTime", &SkipInfo::SkippedTime).Field("gemSpent", &SkipInfo::GemSpent);
     }
 };
 
@@ -38,11 +36,11 @@ struct SaleInfo {
     bool operator==(const SaleInfo&) const = default;
 
     static void Members(auto& type) {
-        type.Field("item", &SaleInfo::Item, "Item")
-            .Field("start", &SaleInfo::Started, "Started")
-            .Field("duration", &SaleInfo::Duration, "Duration")
-            .Field("slot", &SaleInfo::Slot, "Slot")
-            .Field("skipInfo", &SaleInfo::SkipInfo, "SkipInfo");
+        type.Field("item", &SaleInfo::Item)
+            .Field("start", &SaleInfo::Started)
+            .Field("duration", &SaleInfo::Duration)
+            .Field("slot", &SaleInfo::Slot)
+            .Field("skipInfo", &SaleInfo::SkipInfo);
     }
 };
 
@@ -64,7 +62,7 @@ public:
         LevelChanged(old, level);
     }
 
-    static void Members(auto& type) { type.Field("level", &SalesMarket::_level).Field("sales", &SalesMarket::Sales, "Sales"); }
+    static void Members(auto& type) { type.Field("level", &SalesMarket::_level).Field("sales", &SalesMarket::Sales); }
 
 private:
     int _level = 0;

@@ -16,7 +16,7 @@ struct StepElement {
     std::string Id = Engine::Guid::New().Dashed();
     std::shared_ptr<Core::RewardsSystem::Reward> Reward;
 
-    static void Members(auto& type) { type.Field("id", &StepElement::Id, "Id").Field("reward", &StepElement::Reward, "Reward"); }
+    static void Members(auto& type) { type.Field("id", &StepElement::Id).Field("reward", &StepElement::Reward); }
 };
 
 struct PassStep {
@@ -26,9 +26,7 @@ struct PassStep {
     int Points = 100;
 
     static void Members(auto& type) {
-        type.Field("free", &PassStep::Free, "Free")
-            .Field("advanced", &PassStep::Advanced, "Advanced")
-            .Field("points", &PassStep::Points, "Points");
+        type.Field("free", &PassStep::Free).Field("advanced", &PassStep::Advanced).Field("points", &PassStep::Points);
     }
 };
 
@@ -51,11 +49,11 @@ struct Pass {
     static std::vector<Pass> ReadList(std::string_view json);
 
     static void Members(auto& type) {
-        type.Field("id", &Pass::Id, "Id")
-            .Field("premiumPrice", &Pass::PremiumPrice, "PremiumPrice")
-            .Field("startDate", &Pass::_startDate, "StartDate")
-            .Field("endDate", &Pass::_endDate, "EndDate")
-            .Field("steps", &Pass::Steps, "Steps");
+        type.Field("id", &Pass::Id)
+            .Field("premiumPrice", &Pass::PremiumPrice)
+            .Field("startDate", &Pass::_startDate)
+            .Field("endDate", &Pass::_endDate)
+            .Field("steps", &Pass::Steps);
     }
 
 private:

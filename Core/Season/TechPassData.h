@@ -27,8 +27,8 @@ public:
     static void Members(auto& type) {
         type.Field("id", &TechPassData::_id)
             .Field("collectedElements", &TechPassData::_collectedElements)
-            .Field("level", &TechPassData::LevelData, "LevelData")
-            .Field("advancedBought", &TechPassData::AdvancedBought, "AdvancedBought")
+            .Field("level", &TechPassData::LevelData)
+            .Field("advancedBought", &TechPassData::AdvancedBought)
             .Field("former", &TechPassData::_former)
             .LeaveOutNull();
     }
@@ -40,9 +40,9 @@ private:
         bool AdvancedBought = false;
 
         static void Members(auto& type) {
-            type.Field("collectedElements", &Season::CollectedElements, "CollectedElements")
-                .Field("level", &Season::LevelData, "LevelData")
-                .Field("advancedBought", &Season::AdvancedBought, "AdvancedBought");
+            type.Field("collectedElements", &Season::CollectedElements)
+                .Field("level", &Season::LevelData)
+                .Field("advancedBought", &Season::AdvancedBought);
         }
     };
 

@@ -13,9 +13,7 @@ struct ItemInfo {
     bool IsBought = false;
 
     static void Members(auto& type) {
-        type.Field("itemId", &ItemInfo::ItemId, "ItemId")
-            .Field("cost", &ItemInfo::Cost, "Cost")
-            .Field("isBought", &ItemInfo::IsBought, "IsBought");
+        type.Field("itemId", &ItemInfo::ItemId).Field("cost", &ItemInfo::Cost).Field("isBought", &ItemInfo::IsBought);
     }
 };
 
@@ -26,9 +24,7 @@ struct SlotInfo {
     ShopSystem::ItemInfo ItemInfo;
 
     static void Members(auto& type) {
-        type.Field("id", &SlotInfo::Id, "Id")
-            .Field("isBought", &SlotInfo::IsBought, "IsBought")
-            .Field("itemInfo", &SlotInfo::ItemInfo, "ItemInfo");
+        type.Field("id", &SlotInfo::Id).Field("isBought", &SlotInfo::IsBought).Field("itemInfo", &SlotInfo::ItemInfo);
     }
 };
 
@@ -44,11 +40,11 @@ struct ShopInfo {
     std::optional<DateTime> TimeAnchor;
 
     static void Members(auto& type) {
-        type.Field("slts", &ShopInfo::Slots, "Slots")
-            .Field("autoRefresh", &ShopInfo::NextAutoRefreshAt, "NextAutoRefreshAt")
-            .Field("maunalRefreshReset", &ShopInfo::ManualWindowResetAt, "ManualWindowResetAt")
-            .Field("mRL", &ShopInfo::ManualRefreshesLeft, "ManualRefreshesLeft")
-            .Field("tA", &ShopInfo::TimeAnchor, "TimeAnchor");
+        type.Field("slts", &ShopInfo::Slots)
+            .Field("autoRefresh", &ShopInfo::NextAutoRefreshAt)
+            .Field("maunalRefreshReset", &ShopInfo::ManualWindowResetAt)
+            .Field("mRL", &ShopInfo::ManualRefreshesLeft)
+            .Field("tA", &ShopInfo::TimeAnchor);
     }
 };
 

@@ -17,7 +17,7 @@ public:
 
     std::string Description(const std::string& format) const override;
 
-    static void Members(auto& type) { type.Field("frequency", &FrequencyRequirement::Frequency, "Frequency"); }
+    static void Members(auto& type) { type.Field("frequency", &FrequencyRequirement::Frequency); }
 };
 
 // A size that has to be there.
@@ -30,7 +30,7 @@ public:
 
     std::string Description(const std::string& format) const override;
 
-    static void Members(auto& type) { type.Field("size", &MemorySizeRequirement::MemorySize, "MemorySize"); }
+    static void Members(auto& type) { type.Field("size", &MemorySizeRequirement::MemorySize); }
 };
 
 class CpuFrequencyRequirement final : public FrequencyRequirement {
@@ -53,7 +53,7 @@ public:
     std::string Description(const std::string& format) const override;
     bool IsMet(const Computer& computer, const ComputerItemsDb& computerItemsDb, const SoftwareDb&) const override;
 
-    static void Members(auto& type) { type.Field("threads", &CpuThreadRequirement::Threads, "Threads"); }
+    static void Members(auto& type) { type.Field("threads", &CpuThreadRequirement::Threads); }
 };
 
 // All modules count together.

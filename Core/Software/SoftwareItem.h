@@ -30,9 +30,7 @@ struct DefaultInfo {
     bool IsDefault = false;
     std::vector<std::string> OsIds;
 
-    static void Members(auto& type) {
-        type.Field("isDefault", &DefaultInfo::IsDefault, "IsDefault").Field("osIds", &DefaultInfo::OsIds, "OsIds");
-    }
+    static void Members(auto& type) { type.Field("isDefault", &DefaultInfo::IsDefault).Field("osIds", &DefaultInfo::OsIds); }
 };
 
 class Program : public SoftwareItem {

@@ -15,9 +15,7 @@ struct Commercials {
         DateTime Date;
         float Price = 0;
 
-        static void Members(auto& type) {
-            type.Field("id", &Purchase::ID, "ID").Field("date", &Purchase::Date, "Date").Field("price", &Purchase::Price, "Price");
-        }
+        static void Members(auto& type) { type.Field("id", &Purchase::ID).Field("date", &Purchase::Date).Field("price", &Purchase::Price); }
     };
 
     int AdRevenue = 0;
@@ -27,9 +25,7 @@ struct Commercials {
     bool HasMadePurchase() const { return !Purchases.empty(); }
 
     static void Members(auto& type) {
-        type.Field("adRevenue", &Commercials::AdRevenue, "AdRevenue")
-            .Field("purchases", &Commercials::Purchases, "Purchases")
-            .Field("offers", &Commercials::Offers, "Offers");
+        type.Field("adRevenue", &Commercials::AdRevenue).Field("purchases", &Commercials::Purchases).Field("offers", &Commercials::Offers);
     }
 };
 
@@ -56,20 +52,20 @@ struct Statistics {
     bool TutorCompletedOnPrevSession() const { return TutorialSessionCompleted != -1 && TutorialSessionCompleted < Sessions; }
 
     static void Members(auto& type) {
-        type.Field("created", &Statistics::CreatedDate, "CreatedDate")
-            .Field("registration", &Statistics::RegistrationDate, "RegistrationDate")
-            .Field("lastSessionDate", &Statistics::LastSessionDate, "LastSessionDate")
-            .Field("firstSessionDate", &Statistics::FirstSessionDate, "FirstSessionDate")
-            .Field("playTime", &Statistics::PlayTime, "PlayTime")
-            .Field("sessions", &Statistics::Sessions, "Sessions")
-            .Field("tutorialSessionCompleted", &Statistics::TutorialSessionCompleted, "TutorialSessionCompleted")
-            .Field("commercials", &Statistics::CommercialStats, "CommercialStats")
-            .Field("retention", &Statistics::Retention, "Retention")
+        type.Field("created", &Statistics::CreatedDate)
+            .Field("registration", &Statistics::RegistrationDate)
+            .Field("lastSessionDate", &Statistics::LastSessionDate)
+            .Field("firstSessionDate", &Statistics::FirstSessionDate)
+            .Field("playTime", &Statistics::PlayTime)
+            .Field("sessions", &Statistics::Sessions)
+            .Field("tutorialSessionCompleted", &Statistics::TutorialSessionCompleted)
+            .Field("commercials", &Statistics::CommercialStats)
+            .Field("retention", &Statistics::Retention)
             .Field("OneTimeProperties", &Statistics::OneTimeProperties)
             .Field("DailyProperties", &Statistics::DailyProperties)
             .Field("WeeklyProperties", &Statistics::WeeklyProperties)
             .Field("MonthlyProperties", &Statistics::MonthlyProperties)
-            .Field("calendar", &Statistics::Calendar, "Calendar");
+            .Field("calendar", &Statistics::Calendar);
     }
 };
 

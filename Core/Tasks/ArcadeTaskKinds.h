@@ -31,9 +31,9 @@ public:
     std::shared_ptr<RewardsSystem::Reward> Reward;
 
     static void Members(auto& type) {
-        type.Field("game", &ArcadeTaskBase::ArcadeGame, "ArcadeGame")
-            .Field("achievement", &ArcadeTaskBase::IsAchievement, "IsAchievement")
-            .Field("reward", &ArcadeTaskBase::Reward, "Reward");
+        type.Field("game", &ArcadeTaskBase::ArcadeGame)
+            .Field("achievement", &ArcadeTaskBase::IsAchievement)
+            .Field("reward", &ArcadeTaskBase::Reward);
         TaskBase::Members(type);
     }
 
@@ -59,7 +59,7 @@ public:
     Text GetTranslationKey() const override { return {"ACHIEVEMENT/task_ark_speed", {Number::ToText(Multiplier)}}; }
 
     static void Members(auto& type) {
-        type.Field("multiplier", &BricksSpeedTask::Multiplier, "Multiplier");
+        type.Field("multiplier", &BricksSpeedTask::Multiplier);
         ArcadeTaskBase::Members(type);
     }
 
@@ -79,7 +79,7 @@ public:
     Text GetTranslationKey() const override { return {"DAILY_TASK/task_clear_lines", {std::to_string(Lines)}}; }
 
     static void Members(auto& type) {
-        type.Field("lines", &ClearLinesTask::Lines, "Lines");
+        type.Field("lines", &ClearLinesTask::Lines);
         ArcadeTaskBase::Members(type);
     }
 
@@ -99,7 +99,7 @@ public:
     Text GetTranslationKey() const override { return {"ACHIEVEMENT/task_snake_runs", {std::to_string(Runs)}}; }
 
     static void Members(auto& type) {
-        type.Field("runs", &CompleteSnakeRunsTask::Runs, "Runs");
+        type.Field("runs", &CompleteSnakeRunsTask::Runs);
         ArcadeTaskBase::Members(type);
     }
 
@@ -123,7 +123,7 @@ public:
     Text GetTranslationKey() const override { return {"DAILY_TASK/task_reach_level", {std::to_string(Level)}}; }
 
     static void Members(auto& type) {
-        type.Field("level", &ReachLevelTask::Level, "Level");
+        type.Field("level", &ReachLevelTask::Level);
         ArcadeTaskBase::Members(type);
     }
 
@@ -143,7 +143,7 @@ public:
     Text GetTranslationKey() const override { return {"DAILY_TASK/task_score_snake", {std::to_string(Target)}}; }
 
     static void Members(auto& type) {
-        type.Field("target", &ScoreSnakeTask::Target, "Target");
+        type.Field("target", &ScoreSnakeTask::Target);
         ArcadeTaskBase::Members(type);
     }
 
@@ -165,7 +165,7 @@ public:
     }
 
     static void Members(auto& type) {
-        type.Field("fill", &BlocksFillThenClearTask::RequiredFill, "RequiredFill");
+        type.Field("fill", &BlocksFillThenClearTask::RequiredFill);
         ArcadeTaskBase::Members(type);
     }
 

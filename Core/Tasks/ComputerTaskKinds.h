@@ -39,7 +39,7 @@ public:
     bool IsPossible(UserSystem::User& user) const override;
 
     static void Members(auto& type) {
-        type.Field("category", &InsertComputerItem::ItemCategory, "ItemCategory");
+        type.Field("category", &InsertComputerItem::ItemCategory);
         CountedTask::Members(type);
     }
 

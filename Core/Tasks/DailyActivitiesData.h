@@ -14,11 +14,11 @@ struct DailyActivitiesData {
     DailyTasksData<DailyTasks::Tasks::MiniGames::ArcadeTaskBase> BricksTasks;
 
     static void Members(auto& type) {
-        type.Field("commonTasks", &DailyActivitiesData::DailyCommonTasks, "DailyCommonTasks")
-            .Field("weeklyCommonTasks", &DailyActivitiesData::WeeklyCommonTasks, "WeeklyCommonTasks")
-            .Field("blocksTasks", &DailyActivitiesData::BlocksTasks, "BlocksTasks")
-            .Field("snakeTasks", &DailyActivitiesData::SnakeTasks, "SnakeTasks")
-            .Field("bricksTasks", &DailyActivitiesData::BricksTasks, "BricksTasks");
+        type.Field("commonTasks", &DailyActivitiesData::DailyCommonTasks)
+            .Field("weeklyCommonTasks", &DailyActivitiesData::WeeklyCommonTasks)
+            .Field("blocksTasks", &DailyActivitiesData::BlocksTasks)
+            .Field("snakeTasks", &DailyActivitiesData::SnakeTasks)
+            .Field("bricksTasks", &DailyActivitiesData::BricksTasks);
     }
 };
 

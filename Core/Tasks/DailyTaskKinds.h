@@ -27,7 +27,7 @@ public:
     virtual bool IsPossible(UserSystem::User&) const { return true; }
 
     static void Members(auto& type) {
-        type.Field("points", &DailyTaskBase::Points, "Points").Field("periodType", &DailyTaskBase::PeriodType, "PeriodType");
+        type.Field("points", &DailyTaskBase::Points).Field("periodType", &DailyTaskBase::PeriodType);
         TaskBase::Members(type);
     }
 
@@ -49,7 +49,7 @@ public:
     TaskPlace Place() const override { return _place; }
 
     static void Members(auto& type) {
-        type.Field("count", &CountedTask::Count, "Count");
+        type.Field("count", &CountedTask::Count);
         DailyTaskBase::Members(type);
     }
 
@@ -175,7 +175,7 @@ public:
     bool IsPossible(UserSystem::User& user) const override;
 
     static void Members(auto& type) {
-        type.Field("currency", &SpendCurrency::CurrencyTransaction, "CurrencyTransaction");
+        type.Field("currency", &SpendCurrency::CurrencyTransaction);
         DailyTaskBase::Members(type);
     }
 

@@ -38,7 +38,7 @@ public:
     void Subscribe(UserSystem::User& user);
     void Unsubscribe() { _attached.reset(); }
 
-    static void Members(auto& type) { type.Field("id", &TaskBase::Id, "Id"); }
+    static void Members(auto& type) { type.Field("id", &TaskBase::Id); }
 
 protected:
     // Where its value stands.

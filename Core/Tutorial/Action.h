@@ -27,8 +27,7 @@ struct UIClickAction {
     bool OverrideActions = false;
 
     static void Members(auto& type) {
-        type.Field("_actions", &UIClickAction::Actions, "Actions")
-            .Field("_overrideActions", &UIClickAction::OverrideActions, "OverrideActions");
+        type.Field("_actions", &UIClickAction::Actions).Field("_overrideActions", &UIClickAction::OverrideActions);
     }
 };
 

@@ -13,7 +13,7 @@ public:
 
     void Execute() const override;
 
-    static void Members(auto& type) { type.Field("_rewards", &ApplyRewards::Rewards, "Rewards"); }
+    static void Members(auto& type) { type.Field("_rewards", &ApplyRewards::Rewards); }
 };
 
 // The player has learned the game.
@@ -36,7 +36,7 @@ public:
 
     void Execute() const override;
 
-    static void Members(auto& type) { type.Field("_stepIndex", &StepAnalyticLog::StepIndex, "StepIndex"); }
+    static void Members(auto& type) { type.Field("_stepIndex", &StepAnalyticLog::StepIndex); }
 };
 
 // Closes parts of the game, or opens them. One without a state stays as it is.
@@ -48,9 +48,7 @@ public:
 
     void Execute() const override;
 
-    static void Members(auto& type) {
-        type.Field("_systems", &SystemsLockState::Systems, "Systems").Field("_states", &SystemsLockState::States, "States");
-    }
+    static void Members(auto& type) { type.Field("_systems", &SystemsLockState::Systems).Field("_states", &SystemsLockState::States); }
 };
 
 class InstallGame : public Action {
@@ -60,7 +58,7 @@ public:
 
     void Execute() const override;
 
-    static void Members(auto& type) { type.Field("gameId", &InstallGame::GameId, "GameId").Field("pcID", &InstallGame::PcId, "PcId"); }
+    static void Members(auto& type) { type.Field("gameId", &InstallGame::GameId).Field("pcID", &InstallGame::PcId); }
 };
 
 class RemovePc : public Action {
@@ -69,7 +67,7 @@ public:
 
     void Execute() const override;
 
-    static void Members(auto& type) { type.Field("pcID", &RemovePc::PcId, "PcId"); }
+    static void Members(auto& type) { type.Field("pcID", &RemovePc::PcId); }
 };
 
 // A computer in the cellar has earned for a while already.
@@ -82,8 +80,7 @@ public:
     void Execute() const override;
 
     static void Members(auto& type) {
-        type.Field("_miningPlaceId", &MiningSpeedUpAction::MiningPlaceId, "MiningPlaceId")
-            .Field("_speedUpPercent", &MiningSpeedUpAction::SpeedUpPercent, "SpeedUpPercent");
+        type.Field("_miningPlaceId", &MiningSpeedUpAction::MiningPlaceId).Field("_speedUpPercent", &MiningSpeedUpAction::SpeedUpPercent);
     }
 };
 

@@ -56,7 +56,7 @@ public:
     void Subscribe(const TriggerContext& context) override;
     void Unsubscribe() override;
 
-    static void Members(auto& type) { type.Field("triggers", &CompositeTrigger::Triggers, "Triggers"); }
+    static void Members(auto& type) { type.Field("triggers", &CompositeTrigger::Triggers); }
 
 protected:
     virtual bool Evaluate() const = 0;
@@ -104,7 +104,7 @@ public:
     // The log names whoever has these conditions.
     void SetOwner(const std::string& id, const std::string& name);
 
-    static void Members(auto& type) { type.Field("triggers", &TriggersProcessor::Triggers, "Triggers"); }
+    static void Members(auto& type) { type.Field("triggers", &TriggersProcessor::Triggers); }
 
 private:
     void Watch(std::size_t index);

@@ -9,7 +9,7 @@ struct StepSaveModel {
     std::string Id;
     std::string Name;
 
-    static void Members(auto& type) { type.Field("id", &StepSaveModel::Id, "Id").Field("name", &StepSaveModel::Name, "Name"); }
+    static void Members(auto& type) { type.Field("id", &StepSaveModel::Id).Field("name", &StepSaveModel::Name); }
 };
 
 // A stage of the tutorial, as soon as any of its steps was done. It has its name only once it is completed.
@@ -20,10 +20,10 @@ struct StageSaveModel {
     std::vector<StepSaveModel> Steps;
 
     static void Members(auto& type) {
-        type.Field("id", &StageSaveModel::Id, "Id")
-            .Field("name", &StageSaveModel::Name, "Name")
-            .Field("isCompleted", &StageSaveModel::IsCompleted, "IsCompleted")
-            .Field("steps", &StageSaveModel::Steps, "Steps");
+        type.Field("id", &StageSaveModel::Id)
+            .Field("name", &StageSaveModel::Name)
+            .Field("isCompleted", &StageSaveModel::IsCompleted)
+            .Field("steps", &StageSaveModel::Steps);
     }
 };
 
@@ -31,7 +31,7 @@ struct StageSaveModel {
 struct TutorialData {
     std::vector<StageSaveModel> Stages;
 
-    static void Members(auto& type) { type.Field("stages", &TutorialData::Stages, "Stages"); }
+    static void Members(auto& type) { type.Field("stages", &TutorialData::Stages); }
 };
 
 }

@@ -37,13 +37,13 @@ public:
     void Leave();
 
     static void Members(auto& type) {
-        type.Field("id", &TutorialStage::Id, "Id")
-            .Field("index", &TutorialStage::Index, "Index")
-            .Field("name", &TutorialStage::Name, "Name")
-            .Field("triggers", &TutorialStage::Triggers, "Triggers")
-            .Field("steps", &TutorialStage::Steps, "Steps")
-            .Field("startActions", &TutorialStage::OnStart, "OnStart")
-            .Field("completeActions", &TutorialStage::OnComplete, "OnComplete");
+        type.Field("id", &TutorialStage::Id)
+            .Field("index", &TutorialStage::Index)
+            .Field("name", &TutorialStage::Name)
+            .Field("triggers", &TutorialStage::Triggers)
+            .Field("steps", &TutorialStage::Steps)
+            .Field("startActions", &TutorialStage::OnStart)
+            .Field("completeActions", &TutorialStage::OnComplete);
     }
 
 private:
@@ -62,7 +62,7 @@ struct TutorialStagesDb {
     // The copy is there to play with: its steps know the stages that they belong to.
     TutorialStagesDb Copy() const;
 
-    static void Members(auto& type) { type.Field("stages", &TutorialStagesDb::Stages, "Stages"); }
+    static void Members(auto& type) { type.Field("stages", &TutorialStagesDb::Stages); }
 };
 
 }

@@ -42,13 +42,13 @@ public:
     void Leave();
 
     static void Members(auto& type) {
-        type.Field("_uniqueIndex", &TutorialStep::Id, "Id")
-            .Field("_name", &TutorialStep::Name, "Name")
-            .Field("_canBeSaved", &TutorialStep::CanBeSaved, "CanBeSaved")
-            .Field("_triggersProcessor", &TutorialStep::Triggers, "Triggers")
-            .Field("_doneWhen", &TutorialStep::DoneWhen, "DoneWhen")
-            .Field("_onShow", &TutorialStep::OnShow, "OnShow")
-            .Field("_onComplete", &TutorialStep::OnComplete, "OnComplete");
+        type.Field("_uniqueIndex", &TutorialStep::Id)
+            .Field("_name", &TutorialStep::Name)
+            .Field("_canBeSaved", &TutorialStep::CanBeSaved)
+            .Field("_triggersProcessor", &TutorialStep::Triggers)
+            .Field("_doneWhen", &TutorialStep::DoneWhen)
+            .Field("_onShow", &TutorialStep::OnShow)
+            .Field("_onComplete", &TutorialStep::OnComplete);
     }
 
 protected:

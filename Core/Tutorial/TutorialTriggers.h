@@ -9,7 +9,7 @@ class StageCompletedTrigger : public FollowingTrigger {
 public:
     std::string StageId;
 
-    static void Members(auto& type) { type.Field("_stageId", &StageCompletedTrigger::StageId, "StageId"); }
+    static void Members(auto& type) { type.Field("_stageId", &StageCompletedTrigger::StageId); }
 
 private:
     void Follow() override;
@@ -22,7 +22,7 @@ public:
     std::string StepId;
 
     static void Members(auto& type) {
-        type.Field("_stageId", &StepCompletedTrigger::StageId, "StageId").Field("_stepId", &StepCompletedTrigger::StepId, "StepId");
+        type.Field("_stageId", &StepCompletedTrigger::StageId).Field("_stepId", &StepCompletedTrigger::StepId);
     }
 
 private:

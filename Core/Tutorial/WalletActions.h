@@ -12,7 +12,7 @@ public:
 
     void Execute() const override;
 
-    static void Members(auto& type) { type.Field("transaction", &SetCurrency::Transaction, "Transaction"); }
+    static void Members(auto& type) { type.Field("transaction", &SetCurrency::Transaction); }
 };
 
 // Takes away all loose parts, loot boxes and upgrade resources, so that the player begins with what the tutorial gives.

@@ -28,14 +28,14 @@ struct ServiceData {
     }
 
     static void Members(auto& type) {
-        type.Field("country", &ServiceData::Country, "Country")
-            .Field("platform", &ServiceData::Platform, "Platform")
-            .Field("device", &ServiceData::Device, "Device")
-            .Field("version", &ServiceData::Version, "Version")
-            .Field("firstVersion", &ServiceData::FirstVersion, "FirstVersion")
-            .Field("isCheater", &ServiceData::IsCheater, "IsCheater")
-            .Field("ipData", &ServiceData::IPData, "IPData")
-            .Field("connections", &ServiceData::Connections, "Connections");
+        type.Field("country", &ServiceData::Country)
+            .Field("platform", &ServiceData::Platform)
+            .Field("device", &ServiceData::Device)
+            .Field("version", &ServiceData::Version)
+            .Field("firstVersion", &ServiceData::FirstVersion)
+            .Field("isCheater", &ServiceData::IsCheater)
+            .Field("ipData", &ServiceData::IPData)
+            .Field("connections", &ServiceData::Connections);
     }
 };
 

@@ -23,7 +23,7 @@ struct CurrencyTransaction {
     std::string ToString() const { return Format("{0} {1}", Amount, CurrencyName); }
 
     static void Members(auto& type) {
-        type.Field("currency", &CurrencyTransaction::CurrencyName, "CurrencyName").Field("value", &CurrencyTransaction::Amount, "Amount");
+        type.Field("currency", &CurrencyTransaction::CurrencyName).Field("value", &CurrencyTransaction::Amount);
     }
 };
 

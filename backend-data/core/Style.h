@@ -14,8 +14,8 @@ struct Style {
     bool operator==(const Style&) const = default;
 
     static void Members(auto& type) {
-        type.Field("l", &Style::LineIdentifier, "LineIdentifier").Field("c", &Style::ColorsHex, "ColorsHex");
-        type.Field("d", &Style::Duration, "Duration");
+        type.Field("l", &Style::LineIdentifier).Field("c", &Style::ColorsHex);
+        type.Field("d", &Style::Duration);
     }
 };
 

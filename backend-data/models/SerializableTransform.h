@@ -14,7 +14,7 @@ struct SerializableVector3 {
 
     bool operator==(const SerializableVector3&) const = default;
     static void Members(auto& type) {
-        type.Field("x", &SerializableVector3::X, "X").Field("y", &SerializableVector3::Y, "Y").Field("z", &SerializableVector3::Z, "Z");
+        type.Field("x", &SerializableVector3::X).Field("y", &SerializableVector3::Y).Field("z", &SerializableVector3::Z);
     }
 };
 
@@ -29,8 +29,8 @@ struct SerializableQuaternion {
 
     bool operator==(const SerializableQuaternion&) const = default;
     static void Members(auto& type) {
-        type.Field("x", &SerializableQuaternion::X, "X").Field("y", &SerializableQuaternion::Y, "Y");
-        type.Field("z", &SerializableQuaternion::Z, "Z").Field("w", &SerializableQuaternion::W, "W");
+        type.Field("x", &SerializableQuaternion::X).Field("y", &SerializableQuaternion::Y);
+        type.Field("z", &SerializableQuaternion::Z).Field("w", &SerializableQuaternion::W);
     }
 };
 
@@ -45,9 +45,7 @@ struct SerializableTransform {
     void SetGlobal(Transform& target) const;
 
     bool operator==(const SerializableTransform&) const = default;
-    static void Members(auto& type) {
-        type.Field("p", &SerializableTransform::Position, "Position").Field("r", &SerializableTransform::Rotation, "Rotation");
-    }
+    static void Members(auto& type) { type.Field("p", &SerializableTransform::Position).Field("r", &SerializableTransform::Rotation); }
 };
 
 }

@@ -16,7 +16,7 @@ struct Statistics {
             std::string Price;
 
             static void Members(auto& type) {
-                type.Field("id", &Purchase::ID, "ID").Field("date", &Purchase::Date, "Date").Field("price", &Purchase::Price, "Price");
+                type.Field("id", &Purchase::ID).Field("date", &Purchase::Date).Field("price", &Purchase::Price);
             }
         };
 
@@ -30,13 +30,13 @@ struct Statistics {
         float AvgCheck() const { return PaymentsCount < 1 ? 0 : TotalSpend / static_cast<float>(PaymentsCount); }
 
         static void Members(auto& type) {
-            type.Field("adRevenue", &Commercials::AdRevenue, "AdRevenue")
-                .Field("paymentsCount", &Commercials::PaymentsCount, "PaymentsCount")
-                .Field("totalSpend", &Commercials::TotalSpend, "TotalSpend")
-                .Field("lastPayment", &Commercials::LastPaymentTime, "LastPaymentTime")
+            type.Field("adRevenue", &Commercials::AdRevenue)
+                .Field("paymentsCount", &Commercials::PaymentsCount)
+                .Field("totalSpend", &Commercials::TotalSpend)
+                .Field("lastPayment", &Commercials::LastPaymentTime)
                 .Property("avgCheck", &Commercials::AvgCheck, nullptr, "AvgCheck")
-                .Field("purchases", &Commercials::Purchases, "Purchases")
-                .Field("purchasedPacks", &Commercials::PurchasedPacks, "PurchasedPacks");
+                .Field("purchases", &Commercials::Purchases)
+                .Field("purchasedPacks", &Commercials::PurchasedPacks);
         }
     };
 
@@ -51,7 +51,7 @@ struct Statistics {
         }
 
         static void Members(auto& type) {
-            type.Field("insertWrongPcByOrder", &Building::InsertWrongPcByOrder, "InsertWrongPcByOrder")
+            type.Field("insertWrongPcByOrder", &Building::InsertWrongPcByOrder)
                 .Property("InsertWrongPcCount", &Building::InsertWrongPcCount);
         }
     };
@@ -69,14 +69,14 @@ struct Statistics {
     float MeanSessionTime() const { return Sessions < 1 ? 0 : static_cast<float>(PlayTime / Sessions); }
 
     static void Members(auto& type) {
-        type.Field("registrationDate", &Statistics::RegistrationDate, "RegistrationDate")
-            .Field("lastSessionDate", &Statistics::LastSessionDate, "LastSessionDate")
-            .Field("retention", &Statistics::Retention, "Retention")
-            .Field("playTime", &Statistics::PlayTime, "PlayTime")
+        type.Field("registrationDate", &Statistics::RegistrationDate)
+            .Field("lastSessionDate", &Statistics::LastSessionDate)
+            .Field("retention", &Statistics::Retention)
+            .Field("playTime", &Statistics::PlayTime)
             .Property("meanSessionTime", &Statistics::MeanSessionTime, nullptr, "MeanSessionTime")
-            .Field("sessions", &Statistics::Sessions, "Sessions")
-            .Field("commercials", &Statistics::CommercialStats, "CommercialStats")
-            .Field("building", &Statistics::BuildingStats, "BuildingStats");
+            .Field("sessions", &Statistics::Sessions)
+            .Field("commercials", &Statistics::CommercialStats)
+            .Field("building", &Statistics::BuildingStats);
     }
 };
 

@@ -9,7 +9,7 @@ namespace QUELVOAPI::Data {
 // A record of the player's that is kept on the device and on the backend, where other devices find it:
 //
 //     class User : public Hashable<User> {
-//         static void Members(auto& type) { Hashable::Members(type); type.Field("level", &User::LevelData, "LevelData"); }
+//         static void Members(auto& type) { Hashable::Members(type); type.Field("level", &User::LevelData); }
 //     };
 //
 // It is made with std::make_shared, loaded by HashableExtensions, and changed by Change alone.

@@ -41,9 +41,7 @@ private:
         // An answer without a time says nothing.
         bool IsKnown() const { return LastModified > DateTime::MinValue; }
 
-        static void Members(auto& type) {
-            type.Field("lastModified", &Info::LastModified, "LastModified").Field("checksum", &Info::Checksum, "Checksum");
-        }
+        static void Members(auto& type) { type.Field("lastModified", &Info::LastModified).Field("checksum", &Info::Checksum); }
     };
 
     using Record = std::shared_ptr<HashableRecord>;

@@ -26,15 +26,15 @@ struct Configuration {
     std::vector<std::string> SurveyHosts;
 
     static void Members(auto& type) {
-        type.Field("projectID", &Configuration::ProjectID, "ProjectID")
-            .Field("restURL", &Configuration::RestURL, "RestURL")
-            .Field("quelvoIdRestURL", &Configuration::QuelvoIdRestURL, "QuelvoIdRestURL")
-            .Field("wsURL", &Configuration::WsURL, "WsURL")
-            .Field("authMethod", &Configuration::AuthMethod, "AuthMethod")
-            .Field("storageConfiguration", &Configuration::StorageConfig, "StorageConfig")
-            .Field("chatURL", &Configuration::ChatURL, "ChatURL")
-            .Field("channelURL", &Configuration::ChannelURL, "ChannelURL")
-            .Field("surveyHosts", &Configuration::SurveyHosts, "SurveyHosts");
+        type.Field("projectID", &Configuration::ProjectID)
+            .Field("restURL", &Configuration::RestURL)
+            .Field("quelvoIdRestURL", &Configuration::QuelvoIdRestURL)
+            .Field("wsURL", &Configuration::WsURL)
+            .Field("authMethod", &Configuration::AuthMethod)
+            .Field("storageConfiguration", &Configuration::StorageConfig)
+            .Field("chatURL", &Configuration::ChatURL)
+            .Field("channelURL", &Configuration::ChannelURL)
+            .Field("surveyHosts", &Configuration::SurveyHosts);
     }
 };
 

@@ -12,10 +12,10 @@ struct PageInfo {
     int MaxPage = 0;
 
     static void Members(auto& type) {
-        type.Field("page", &PageInfo::Page, "Page")
-            .Field("limit", &PageInfo::Limit, "Limit")
-            .Field("count", &PageInfo::Count, "Count")
-            .Field("maxPage", &PageInfo::MaxPage, "MaxPage");
+        type.Field("page", &PageInfo::Page)
+            .Field("limit", &PageInfo::Limit)
+            .Field("count", &PageInfo::Count)
+            .Field("maxPage", &PageInfo::MaxPage);
     }
 };
 

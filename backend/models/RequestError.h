@@ -38,10 +38,10 @@ public:
         type.Field("uri", &RequestError::uri)
             .Field("responseCode", &RequestError::responseCode)
             .Field("error", &RequestError::error)
-            .Field("definition", &RequestError::Definition, "Definition")
-            .Field("key", &RequestError::Key, "Key")
-            .Field("args", &RequestError::Args, "Args")
-            .Field("stacktrace", &RequestError::Stracktrace, "Stracktrace");
+            .Field("definition", &RequestError::Definition)
+            .Field("key", &RequestError::Key)
+            .Field("args", &RequestError::Args)
+            .Field("stacktrace", &RequestError::Stracktrace);
     }
 };
 

@@ -27,13 +27,13 @@ struct StorageConfiguration {
         std::filesystem::path GetLocalPath(const std::string& path) const;
 
         static void Members(auto& type) {
-            type.Field("name", &Provider::Name, "Name")
-                .Field("downloadScheme", &Provider::DownloadScheme, "DownloadScheme")
-                .Field("uploadScheme", &Provider::UploadScheme, "UploadScheme")
-                .Field("metaScheme", &Provider::MetaScheme, "MetaScheme")
-                .Field("metaMethod", &Provider::MetaMethod, "MetaMethod")
-                .Field("metaField", &Provider::MetaField, "MetaField")
-                .Field("nodesDelimiter", &Provider::NodesDelimiter, "NodesDelimiter");
+            type.Field("name", &Provider::Name)
+                .Field("downloadScheme", &Provider::DownloadScheme)
+                .Field("uploadScheme", &Provider::UploadScheme)
+                .Field("metaScheme", &Provider::MetaScheme)
+                .Field("metaMethod", &Provider::MetaMethod)
+                .Field("metaField", &Provider::MetaField)
+                .Field("nodesDelimiter", &Provider::NodesDelimiter);
         }
 
     private:
@@ -43,7 +43,7 @@ struct StorageConfiguration {
     // They stand in the order in which they are tried.
     std::vector<Provider> Providers;
 
-    static void Members(auto& type) { type.Field("providers", &StorageConfiguration::Providers, "Providers"); }
+    static void Members(auto& type) { type.Field("providers", &StorageConfiguration::Providers); }
 };
 
 }

@@ -18,9 +18,7 @@ public:
         std::string Token;
         std::string ID;
 
-        static void Members(auto& type) {
-            type.Field("token", &AuthenticateResponse::Token, "Token").Field("id", &AuthenticateResponse::ID, "ID");
-        }
+        static void Members(auto& type) { type.Field("token", &AuthenticateResponse::Token).Field("id", &AuthenticateResponse::ID); }
     };
 
     // Asks for a token in the program's own name and keeps it.

@@ -9,7 +9,7 @@ class GDPRModule {
 public:
     struct DeleteResponse {
         bool Deleted = false;
-        static void Members(auto& type) { type.Field("deleted", &DeleteResponse::Deleted, "Deleted"); }
+        static void Members(auto& type) { type.Field("deleted", &DeleteResponse::Deleted); }
     };
 
     // The game's data and the account, if the password is right.

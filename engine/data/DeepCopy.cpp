@@ -14,8 +14,8 @@ void CopyHeld(void* to, const void* from, const Type& type, int depth) {
     type.Clear(to);
     std::size_t index = 0;
     type.Each(from, [&](const void* key, const void* element) {
-        const Types::Heir* heir = type.Kind == TypeKind::Pointer ? Types::HeirOf(*type.Element, element) : nullptr;
-        if (heir) return heir->Add(to, [&](void* copy) { Copy(copy, heir->FromBase(element), *heir->Type, depth); });
+        const Types::Subclass* subclass = type.Kind == TypeKind::Pointer ? Types::SubclassOf(*type.Element, element) : nullptr;
+        if (subclass) return subclass->Add(to, [&](void* copy) { Copy(copy, subclass->FromBase(element), *subclass->Type, depth); });
         type.Add(to, index++, [&](void* newKey, void* copy) {
             if (key) Copy(newKey, key, *type.Key, depth);
             Copy(copy, element, *type.Element, depth);

@@ -112,9 +112,9 @@ void JsonReader::ReadPointer(void* pointer, const Type& type, const JsonNode* js
         const JsonView tag = JsonView(json, this).Find(family->TagKey);
         if (tag.Kind() != JsonKind::Text || tag.Text().find_first_not_of(' ') == std::string_view::npos)
             throw JsonException("Missing " + family->TagKey + " field.");
-        const Types::Heir* heir = family->Find(tag.Text());
-        if (!heir) throw JsonException("Unknown type: " + std::string(tag.Text()));
-        return heir->Add(pointer, [&](void* object) { Read(object, *heir->Type, json); });
+        const Types::Subclass* subclass = family->Find(tag.Text());
+        if (!subclass) throw JsonException("Unknown type: " + std::string(tag.Text()));
+        return subclass->Add(pointer, [&](void* object) { Read(object, *subclass->Type, json); });
     }
     // What is there already is filled in place, like a member that always exists.
     bool isThere = false;

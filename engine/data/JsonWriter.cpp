@@ -151,11 +151,11 @@ bool JsonWriter::WriteRoot(const void* value, const Type& type) {
 }
 
 void JsonWriter::WriteObject(const void* object, const Type& type) {
-    const Types::Heir* heir = Types::HeirOf(type, object);
+    const Types::Subclass* subclass = Types::SubclassOf(type, object);
     BeginObject();
-    if (heir && !heir->Tag.empty()) Write(Types::FamilyOf(type)->TagKey, heir->Tag);
-    if (heir)
-        WriteMembers(heir->FromBase(object), *heir->Type);
+    if (subclass && !subclass->Tag.empty()) Write(Types::FamilyOf(type)->TagKey, subclass->Tag);
+    if (subclass)
+        WriteMembers(subclass->FromBase(object), *subclass->Type);
     else
         WriteMembers(object, type);
     EndObject();

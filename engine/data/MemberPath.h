@@ -5,7 +5,7 @@
 namespace Engine {
 
 // Leads to a value inside an object by the names of members: "Slots.GPU". Each member is looked for in the class that the
-// object there has in truth, so one path serves all heirs of a base.
+// object there has in truth, so one path serves all subclasses of a base.
 class MemberPath {
 public:
     explicit MemberPath(std::string_view path);

@@ -12,16 +12,24 @@ std::unordered_map<const Type*, Family>& Families() {
     return families;
 }
 
+// "SATA" of "Wirecat.Core.Drives.SATA, Module".
+std::string_view ClassIn(std::string_view tag) {
+    tag = tag.substr(0, tag.find(','));
+    return tag.substr(tag.find_last_of(".+") + 1);
 }
 
-const Heir* Family::Find(std::string_view tag) const {
-    const auto heir = std::ranges::find(Heirs, tag, &Heir::Tag);
-    return heir == Heirs.end() || tag.empty() ? nullptr : &*heir;
 }
 
-const Heir* Family::Find(const std::type_info& type) const {
-    const auto heir = std::ranges::find_if(Heirs, [&](const Heir& one) { return *one.Type->Info == type; });
-    return heir == Heirs.end() ? nullptr : &*heir;
+const Subclass* Family::Find(std::string_view tag) const {
+    if (tag.empty()) return nullptr;
+    auto subclass = std::ranges::find(Subclasses, tag, &Subclass::Tag);
+    if (subclass == Subclasses.end()) subclass = std::ranges::find(Subclasses, tag, [](const Subclass& one) { return ClassIn(one.Tag); });
+    return subclass == Subclasses.end() ? nullptr : &*subclass;
+}
+
+const Subclass* Family::Find(const std::type_info& type) const {
+    const auto subclass = std::ranges::find_if(Subclasses, [&](const Subclass& one) { return *one.Type->Info == type; });
+    return subclass == Subclasses.end() ? nullptr : &*subclass;
 }
 
 const Family* FamilyOf(const Type& base) {
@@ -30,26 +38,26 @@ const Family* FamilyOf(const Type& base) {
     return family == Families().end() ? nullptr : &family->second;
 }
 
-const Heir* HeirOf(const Type& type, const void* object) {
+const Subclass* SubclassOf(const Type& type, const void* object) {
     if (!type.DynamicInfo) return nullptr;
     const std::type_info& info = type.DynamicInfo(object);
     const Family* family = FamilyOf(type);
-    const Heir* heir = family ? family->Find(info) : nullptr;
-    if (!heir && info != *type.Info) throw Exception("Not registered for " + type.Name() + ": " + FullTypeName(info));
-    return heir;
+    const Subclass* subclass = family ? family->Find(info) : nullptr;
+    if (!subclass && info != *type.Info) throw Exception("Not registered for " + type.Name() + ": " + FullTypeName(info));
+    return subclass;
 }
 
-std::pair<const Type*, const void*> Unveil(const Type& type, const void* object) {
+std::pair<const Type*, const void*> DynamicTypeOf(const Type& type, const void* object) {
     const Family* family = FamilyOf(type);
-    const Heir* heir = family ? family->Find(type.DynamicInfo(object)) : nullptr;
-    return heir ? std::pair(heir->Type, heir->FromBase(object)) : std::pair(&type, object);
+    const Subclass* subclass = family ? family->Find(type.DynamicInfo(object)) : nullptr;
+    return subclass ? std::pair(subclass->Type, subclass->FromBase(object)) : std::pair(&type, object);
 }
 
-void Add(const Type& base, Heir heir, std::string_view tagKey) {
+void Add(const Type& base, Subclass subclass, std::string_view tagKey) {
     Family& family = Families()[&base];
     family.TagKey = tagKey;
-    std::erase_if(family.Heirs, [&](const Heir& old) { return old.Type == heir.Type; });
-    family.Heirs.push_back(std::move(heir));
+    std::erase_if(family.Subclasses, [&](const Subclass& old) { return old.Type == subclass.Type; });
+    family.Subclasses.push_back(std::move(subclass));
 }
 
 }

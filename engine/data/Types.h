@@ -9,10 +9,11 @@
 //     Types::Register<SATA, Drive>("Wirecat.Core.Drives.SATA");
 //
 // An object of such a class is written with its tag first, under "$t", and then its listed members; a tag that isn't
-// registered for the base can't be read. Without a tag a class is only known to copies and paths.
+// registered for the base can't be read. Data written by hand may give the class alone, "SATA". Without a tag a class is only known to
+// copies and paths.
 namespace Engine::Types {
 
-struct Heir {
+struct Subclass {
     const Engine::Type* Type;
     std::string Tag;
     // The object, where it is known by its base.
@@ -24,20 +25,20 @@ struct Heir {
 // A base and all classes that may stand for it.
 struct Family {
     std::string TagKey;
-    std::vector<Heir> Heirs;
+    std::vector<Subclass> Subclasses;
 
-    const Heir* Find(std::string_view tag) const;
-    const Heir* Find(const std::type_info& type) const;
+    const Subclass* Find(std::string_view tag) const;
+    const Subclass* Find(const std::type_info& type) const;
 };
 
-// Null for a type that has no heirs.
+// Null for a type that has no subclasses.
 const Family* FamilyOf(const Type& base);
 // What an object is in truth. Null where it is nothing else than its type says; throws when it is, but isn't registered.
-const Heir* HeirOf(const Type& type, const void* object);
+const Subclass* SubclassOf(const Type& type, const void* object);
 // The same for those who only look: the type and the place of the whole, as far as they are known.
-std::pair<const Type*, const void*> Unveil(const Type& type, const void* object);
+std::pair<const Type*, const void*> DynamicTypeOf(const Type& type, const void* object);
 
-void Add(const Type& base, Heir heir, std::string_view tagKey);
+void Add(const Type& base, Subclass subclass, std::string_view tagKey);
 
 template <class Derived, class Base> void Register(std::string tag = {}, std::string_view tagKey = "$t") {
     const auto fromBase = [](const void* base) -> const void* { return static_cast<const Derived*>(static_cast<const Base*>(base)); };

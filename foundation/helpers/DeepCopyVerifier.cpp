@@ -59,8 +59,8 @@ void AssertAllCopied(const void* original, const void* copy, const Type& type, c
     const std::type_info &originalType = TrueType(original, type), &copyType = TrueType(copy, type);
     if (originalType != copyType)
         throw Exception("DeepCopy type mismatch: " + FullTypeName(originalType) + " vs " + FullTypeName(copyType));
-    const auto [trueType, whole] = Types::Unveil(type, original);
-    const void* const wholeCopy = Types::Unveil(type, copy).second;
+    const auto [trueType, whole] = Types::DynamicTypeOf(type, original);
+    const void* const wholeCopy = Types::DynamicTypeOf(type, copy).second;
     for (const Member& member : trueType->Members()) {
         if (member.IsReadOnly || marks.Ignored.contains(member.Name)) continue;
         const std::string name = TypeName(originalType) + ": field '" + member.Name + "'";

@@ -27,7 +27,7 @@ public:
             .Field("machineIcon", &ArcadeGame::machineIcon)
             .Field("light", &ArcadeGame::light)
             .Field("miniIcon", &ArcadeGame::miniIcon)
-            .Field("title", &ArcadeGame::name, "name")
+            .Field("title", &ArcadeGame::name)
             .Field("kind", &ArcadeGame::kind)
             .Field("description", &ArcadeGame::description)
             .Field("reward", &ArcadeGame::reward)

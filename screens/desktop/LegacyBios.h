@@ -48,9 +48,7 @@ public:
     Core::Databases::ItemCategory Category = Core::Databases::ItemCategory::CPU;
     Core::ComputerSystem::ItemsDataParser::ParseDataType ParseData = Core::ComputerSystem::ItemsDataParser::ParseDataType::Model;
 
-    static void Members(auto& type) {
-        type.Field("category", &ContentField::Category, "Category").Field("parse", &ContentField::ParseData, "ParseData");
-    }
+    static void Members(auto& type) { type.Field("category", &ContentField::Category).Field("parse", &ContentField::ParseData); }
 };
 
 // Fills the lines below it from the computer on the monitor, each time that it is shown. The values follow the part that is turned to.

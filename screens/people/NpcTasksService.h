@@ -21,11 +21,11 @@ struct NpcTaskData {
     Wirecat::Dialog Dialog;
 
     static void Members(auto& type) {
-        type.Field("character", &NpcTaskData::Character, "Character")
-            .Field("place", &NpcTaskData::Place, "Place")
-            .Field("sticker1", &NpcTaskData::Sticker1, "Sticker1")
-            .Field("sticker2", &NpcTaskData::Sticker2, "Sticker2")
-            .Field("dialog", &NpcTaskData::Dialog, "Dialog");
+        type.Field("character", &NpcTaskData::Character)
+            .Field("place", &NpcTaskData::Place)
+            .Field("sticker1", &NpcTaskData::Sticker1)
+            .Field("sticker2", &NpcTaskData::Sticker2)
+            .Field("dialog", &NpcTaskData::Dialog);
     }
 };
 
@@ -37,7 +37,7 @@ struct PeopleDb {
     // Null for somebody who asks for nothing.
     const NpcTaskData* Find(Core::Quests::Characters character) const;
 
-    static void Members(auto& type) { type.Field("people", &PeopleDb::People, "People").Field("tasks", &PeopleDb::Tasks, "Tasks"); }
+    static void Members(auto& type) { type.Field("people", &PeopleDb::People).Field("tasks", &PeopleDb::Tasks); }
 };
 
 // Has the rules over what the people of the city ask of the player who is signed in.

@@ -51,9 +51,7 @@ struct GrantedPurchases {
         return true;
     }
 
-    static void Members(auto& type) {
-        type.Field("p", &GrantedPurchases::Products, "Products").Field("t", &GrantedPurchases::Transactions, "Transactions");
-    }
+    static void Members(auto& type) { type.Field("p", &GrantedPurchases::Products).Field("t", &GrantedPurchases::Transactions); }
 };
 
 }

@@ -23,15 +23,13 @@ private:
         std::string ProductId;
         std::string TransactionId;
 
-        static void Members(auto& type) {
-            type.Field("product", &Receipt::ProductId, "ProductId").Field("transaction", &Receipt::TransactionId, "TransactionId");
-        }
+        static void Members(auto& type) { type.Field("product", &Receipt::ProductId).Field("transaction", &Receipt::TransactionId); }
     };
     struct Book {
         std::vector<Receipt> Owned;
         std::vector<Receipt> Pending;
 
-        static void Members(auto& type) { type.Field("owned", &Book::Owned, "Owned").Field("pending", &Book::Pending, "Pending"); }
+        static void Members(auto& type) { type.Field("owned", &Book::Owned).Field("pending", &Book::Pending); }
     };
 
     static Book Open();

@@ -55,9 +55,7 @@ struct DialogLine {
     Core::Quests::Characters CharacterName = Core::Quests::Characters::None;
     Emotion Emotion = Emotion::Neutral;
 
-    static void Members(auto& type) {
-        type.Field("character", &DialogLine::CharacterName, "CharacterName").Field("emotion", &DialogLine::Emotion, "Emotion");
-    }
+    static void Members(auto& type) { type.Field("character", &DialogLine::CharacterName).Field("emotion", &DialogLine::Emotion); }
 };
 using Dialog = std::vector<DialogLine>;
 
@@ -70,7 +68,7 @@ struct DialogsDb {
     // The key of a line, counted from 0. The first part says where the dialog belongs.
     static std::string GetTranslationKey(const std::string& chapter, const std::string& dialogName, std::size_t line);
 
-    static void Members(auto& type) { type.Field("chapters", &DialogsDb::Chapters, "Chapters"); }
+    static void Members(auto& type) { type.Field("chapters", &DialogsDb::Chapters); }
 };
 
 // How somebody of the story looks.

@@ -13,7 +13,7 @@ public:
     void RefreshView();
 
     static void Members(auto& type) {
-        type.Field("item", &ResourceSlotView::ItemId, "ItemId")
+        type.Field("item", &ResourceSlotView::ItemId)
             .Field("itemIcon", &ResourceSlotView::itemIcon)
             .Field("price", &ResourceSlotView::_price)
             .Field("overviewBtn", &ResourceSlotView::overviewBtn)

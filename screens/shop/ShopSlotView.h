@@ -19,7 +19,7 @@ public:
     void RefreshView();
 
     static void Members(auto& type) {
-        type.Field("slot", &ShopSlotView::Id, "Id")
+        type.Field("slot", &ShopSlotView::Id)
             .Field("caseIcon", &ShopSlotView::caseIcon)
             .Field("itemIcon", &ShopSlotView::itemIcon)
             .Field("bRarity", &ShopSlotView::bRarity)

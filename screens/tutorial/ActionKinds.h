@@ -17,9 +17,7 @@ public:
 
     void Execute() const override;
 
-    static void Members(auto& type) {
-        type.Field("_stageId", &CompleteStep::StageId, "StageId").Field("_stepId", &CompleteStep::StepId, "StepId");
-    }
+    static void Members(auto& type) { type.Field("_stageId", &CompleteStep::StageId).Field("_stepId", &CompleteStep::StepId); }
 };
 
 // Brings the camera to something of the world, or high above the room in which the player is.
@@ -32,9 +30,9 @@ public:
     void Execute() const override;
 
     static void Members(auto& type) {
-        type.Field("_findable", &CameraFocusState::Findable, "Findable")
-            .Field("_forceFocus", &CameraFocusState::ForceFocus, "ForceFocus")
-            .Field("_useMapData", &CameraFocusState::UseMapData, "UseMapData");
+        type.Field("_findable", &CameraFocusState::Findable)
+            .Field("_forceFocus", &CameraFocusState::ForceFocus)
+            .Field("_useMapData", &CameraFocusState::UseMapData);
     }
 };
 
@@ -47,8 +45,7 @@ public:
     void Execute() const override;
 
     static void Members(auto& type) {
-        type.Field("_eventSystemPath", &EventSystemToggle::EventSystemPath, "EventSystemPath")
-            .Field("_enabled", &EventSystemToggle::Enabled, "Enabled");
+        type.Field("_eventSystemPath", &EventSystemToggle::EventSystemPath).Field("_enabled", &EventSystemToggle::Enabled);
     }
 };
 
@@ -64,9 +61,7 @@ public:
 
     void Execute() const override;
 
-    static void Members(auto& type) {
-        type.Field("_prefabName", &SpawnPrefab::PrefabName, "PrefabName").Field("_prefabType", &SpawnPrefab::PrefabType, "PrefabType");
-    }
+    static void Members(auto& type) { type.Field("_prefabName", &SpawnPrefab::PrefabName).Field("_prefabType", &SpawnPrefab::PrefabType); }
 };
 
 // Shows what lies over a part of the city, or takes it away.
@@ -77,9 +72,7 @@ public:
 
     void Execute() const override;
 
-    static void Members(auto& type) {
-        type.Field("fogFinder", &FogsActive::FogFinder, "FogFinder").Field("setActive", &FogsActive::SetActive, "SetActive");
-    }
+    static void Members(auto& type) { type.Field("fogFinder", &FogsActive::FogFinder).Field("setActive", &FogsActive::SetActive); }
 };
 
 }

@@ -39,11 +39,11 @@ public:
     static GameObject* FindViaPath(std::string_view path, GameObject* parent = nullptr);
 
     static void Members(auto& type) {
-        type.Field("_path", &ObjectFind::Path, "Path")
-            .Field("_component", &ObjectFind::Component, "Component")
-            .Field("_hasSearchIndex", &ObjectFind::HasSearchIndex, "HasSearchIndex")
-            .Field("_index", &ObjectFind::Index, "Index")
-            .Field("_subObject", &ObjectFind::SubObject, "SubObject");
+        type.Field("_path", &ObjectFind::Path)
+            .Field("_component", &ObjectFind::Component)
+            .Field("_hasSearchIndex", &ObjectFind::HasSearchIndex)
+            .Field("_index", &ObjectFind::Index)
+            .Field("_subObject", &ObjectFind::SubObject);
     }
 
 protected:
@@ -73,7 +73,7 @@ public:
 
     static void Members(auto& type) {
         ObjectFind::Members(type);
-        type.Field("_targetItemId", &InventoryRURItemFinder::TargetItemId, "TargetItemId");
+        type.Field("_targetItemId", &InventoryRURItemFinder::TargetItemId);
     }
 
 private:
@@ -88,7 +88,7 @@ public:
 
     static void Members(auto& type) {
         ObjectFind::Members(type);
-        type.Field("_techId", &OrderFind::TechId, "TechId");
+        type.Field("_techId", &OrderFind::TechId);
     }
 
 private:

@@ -21,13 +21,13 @@ struct StepExplanation {
     std::string ShownText() const;
 
     static void Members(auto& type) {
-        type.Field("_text", &StepExplanation::Text, "Text")
-            .Field("_translationKey", &StepExplanation::TranslationKey, "TranslationKey")
-            .Field("_character", &StepExplanation::Character, "Character")
-            .Field("_emotion", &StepExplanation::Emotion, "Emotion")
-            .Field("_isRight", &StepExplanation::IsRight, "IsRight")
-            .Field("_isDialogRightSide", &StepExplanation::IsDialogRightSide, "IsDialogRightSide")
-            .Field("_isDialogUpSide", &StepExplanation::IsDialogUpSide, "IsDialogUpSide");
+        type.Field("_text", &StepExplanation::Text)
+            .Field("_translationKey", &StepExplanation::TranslationKey)
+            .Field("_character", &StepExplanation::Character)
+            .Field("_emotion", &StepExplanation::Emotion)
+            .Field("_isRight", &StepExplanation::IsRight)
+            .Field("_isDialogRightSide", &StepExplanation::IsDialogRightSide)
+            .Field("_isDialogUpSide", &StepExplanation::IsDialogUpSide);
     }
 };
 

@@ -67,10 +67,10 @@ public:
 
     static void Members(auto& type) {
         TutorialStep::Members(type);
-        type.Field("_objectsSearch", &ArrowStep::ObjectsSearch, "ObjectsSearch")
-            .Field("_arrowDirections", &ArrowStep::ArrowDirections, "ArrowDirections")
-            .Field("_pointerTypes", &ArrowStep::PointerTypes, "PointerTypes")
-            .Field("_explanation", &ArrowStep::Explanation, "Explanation");
+        type.Field("_objectsSearch", &ArrowStep::ObjectsSearch)
+            .Field("_arrowDirections", &ArrowStep::ArrowDirections)
+            .Field("_pointerTypes", &ArrowStep::PointerTypes)
+            .Field("_explanation", &ArrowStep::Explanation);
     }
 
 protected:
@@ -86,7 +86,7 @@ public:
 
     static void Members(auto& type) {
         ArrowStep::Members(type);
-        type.Field("_clickAction", &UIClickStep::ClickAction, "ClickAction");
+        type.Field("_clickAction", &UIClickStep::ClickAction);
     }
 
 protected:
@@ -102,8 +102,7 @@ public:
 
     static void Members(auto& type) {
         ArrowStep::Members(type);
-        type.Field("_allowInput", &Object2DClickStep::AllowInput, "AllowInput")
-            .Field("_arrowOffset", &Object2DClickStep::ArrowOffset, "ArrowOffset");
+        type.Field("_allowInput", &Object2DClickStep::AllowInput).Field("_arrowOffset", &Object2DClickStep::ArrowOffset);
     }
 
 protected:
@@ -120,9 +119,9 @@ public:
 
     static void Members(auto& type) {
         TutorialStep::Members(type);
-        type.Field("_objectsSearch", &UIHighlightStep::ObjectsSearch, "ObjectsSearch")
-            .Field("_highlightDelays", &UIHighlightStep::HighlightDelays, "HighlightDelays")
-            .Field("_explanations", &UIHighlightStep::Explanations, "Explanations");
+        type.Field("_objectsSearch", &UIHighlightStep::ObjectsSearch)
+            .Field("_highlightDelays", &UIHighlightStep::HighlightDelays)
+            .Field("_explanations", &UIHighlightStep::Explanations);
     }
 
 protected:
@@ -139,10 +138,10 @@ public:
 
     static void Members(auto& type) {
         TutorialStep::Members(type);
-        type.Field("_scrollSearch", &UIScrollStep::ScrollSearch, "ScrollSearch")
-            .Field("_targetObjectSearch", &UIScrollStep::TargetObjectSearch, "TargetObjectSearch")
-            .Field("_visibilityThreshold", &UIScrollStep::VisibilityThreshold, "VisibilityThreshold")
-            .Field("_slideType", &UIScrollStep::SlideType, "SlideType");
+        type.Field("_scrollSearch", &UIScrollStep::ScrollSearch)
+            .Field("_targetObjectSearch", &UIScrollStep::TargetObjectSearch)
+            .Field("_visibilityThreshold", &UIScrollStep::VisibilityThreshold)
+            .Field("_slideType", &UIScrollStep::SlideType);
     }
 
 protected:
@@ -156,7 +155,7 @@ public:
 
     static void Members(auto& type) {
         TutorialStep::Members(type);
-        type.Field("_clickTargets", &WaitClickStep::ClickTargets, "ClickTargets");
+        type.Field("_clickTargets", &WaitClickStep::ClickTargets);
     }
 
 protected:
@@ -174,7 +173,7 @@ public:
 
     static void Members(auto& type) {
         TutorialStep::Members(type);
-        type.Field("_targetObjectSearch", &UiBecameVisible::TargetObjectSearch, "TargetObjectSearch");
+        type.Field("_targetObjectSearch", &UiBecameVisible::TargetObjectSearch);
     }
 
 protected:

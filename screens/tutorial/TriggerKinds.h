@@ -19,9 +19,7 @@ public:
     // Open.
     bool State = true;
 
-    static void Members(auto& type) {
-        type.Field("alias", &ActivePanelTrigger::Alias, "Alias").Field("panelState", &ActivePanelTrigger::State, "State");
-    }
+    static void Members(auto& type) { type.Field("alias", &ActivePanelTrigger::Alias).Field("panelState", &ActivePanelTrigger::State); }
 
 private:
     void Follow() override;
@@ -34,7 +32,7 @@ class PrefabServiceSpawnTrigger : public FollowingTrigger {
 public:
     std::string AddressableKey;
 
-    static void Members(auto& type) { type.Field("_addressableKey", &PrefabServiceSpawnTrigger::AddressableKey, "AddressableKey"); }
+    static void Members(auto& type) { type.Field("_addressableKey", &PrefabServiceSpawnTrigger::AddressableKey); }
 
 private:
     void Follow() override;
@@ -56,7 +54,7 @@ public:
     // In seconds.
     float Delay = 0;
 
-    static void Members(auto& type) { type.Field("_delay", &DelayTrigger::Delay, "Delay"); }
+    static void Members(auto& type) { type.Field("_delay", &DelayTrigger::Delay); }
 
 private:
     void Follow() override;
@@ -85,7 +83,7 @@ class ObjectSearchTrigger : public FollowingTrigger {
 public:
     std::shared_ptr<IFindable> ObjectSearch;
 
-    static void Members(auto& type) { type.Field("_objectSearch", &ObjectSearchTrigger::ObjectSearch, "ObjectSearch"); }
+    static void Members(auto& type) { type.Field("_objectSearch", &ObjectSearchTrigger::ObjectSearch); }
 
 protected:
     virtual bool IsThere(const GameObject& object) const { return object.IsActive(); }
@@ -104,7 +102,7 @@ class SceneTrigger : public FollowingTrigger {
 public:
     Scene SceneName = Scene::MainNew;
 
-    static void Members(auto& type) { type.Field("_sceneName", &SceneTrigger::SceneName, "SceneName"); }
+    static void Members(auto& type) { type.Field("_sceneName", &SceneTrigger::SceneName); }
 
 private:
     void Follow() override;
@@ -117,7 +115,7 @@ class BuildingCategoryOpenTrigger : public BuildingTrigger {
 public:
     Core::Databases::ItemCategory Target = Core::Databases::ItemCategory::None;
 
-    static void Members(auto& type) { type.Field("_target", &BuildingCategoryOpenTrigger::Target, "Target"); }
+    static void Members(auto& type) { type.Field("_target", &BuildingCategoryOpenTrigger::Target); }
 
 private:
     void Follow() override;
@@ -129,7 +127,7 @@ public:
     // The part's, in the catalogue.
     std::string TargetItemId;
 
-    static void Members(auto& type) { type.Field("_targetItemId", &InventoryRURViewsChanged::TargetItemId, "TargetItemId"); }
+    static void Members(auto& type) { type.Field("_targetItemId", &InventoryRURViewsChanged::TargetItemId); }
 
 private:
     void Follow() override;

@@ -14,7 +14,7 @@ struct Part {
     std::string ID;
     int Wear = 0;
     bool operator==(const Part&) const = default;
-    static void Members(auto& type) { type.Field("id", &Part::ID, "ID").Field("wear", &Part::Wear, "Wear"); }
+    static void Members(auto& type) { type.Field("id", &Part::ID).Field("wear", &Part::Wear); }
 };
 using Name = std::string;
 using Parts = std::vector<Part>;

@@ -9,7 +9,6 @@ from pathlib import Path
 
 FIRST, LAST = (2026, 11), 2032
 PRICE = 300                                                    # gems
-CLASSES = "Wirecat.Core.%s, Gamecode, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null"
 
 # A season lasts for two months. These are the parts that only first class gets: a graphics card, a cooler, and at the last stop a case.
 SEASONS = {1: ("blanket", "GP-14", "CL-07", "CS-14"), 3: ("umbrella", "GP-12", "CL-08", "CS-12"), 5: ("balcony", "GP-06", "CL-23", "CS-13"),
@@ -32,13 +31,13 @@ def points(stop):
 
 def reward(what, parts):
     if what in parts:
-        return {"$t": CLASSES % "RewardsSystem.ComputerItemsReward", "_itemId": parts[what], "_quantity": 1, "_source": "tech_pass"}
+        return {"$t": "ComputerItemsReward", "_itemId": parts[what], "_quantity": 1, "_source": "tech_pass"}
     amount, name = what.split()
     if name in BOXES:
-        return {"$t": CLASSES % "RewardsSystem.LootBoxReward", "type": BOXES.index(name), "count": int(amount)}
+        return {"$t": "LootBoxReward", "type": BOXES.index(name), "count": int(amount)}
     if name == "Reputation":
-        return {"$t": CLASSES % "RewardsSystem.ReputationReward", "rep": int(amount)}
-    return {"$t": CLASSES % "RewardsSystem.CurrencyReward", "transaction": {"currency": name, "value": int(amount)}}
+        return {"$t": "ReputationReward", "rep": int(amount)}
+    return {"$t": "CurrencyReward", "transaction": {"currency": name, "value": int(amount)}}
 
 
 def season(year, month):
@@ -48,7 +47,7 @@ def season(year, month):
     end = (year, month + 2) if month < 11 else (year + 1, 1)
     steps = [{"free": {"id": "%s.%d" % (own, n), "reward": reward(free, parts)}, "advanced": {"id": "%s.%d+" % (own, n), "reward": reward(first, parts)},
               "points": points(n)} for n, (free, first) in enumerate(zip(FREE, FIRST_CLASS, strict=True), 1)]
-    return {"id": own, "premiumPrice": {"$t": CLASSES % "CostSystem.CurrencyCost", "_currencyTransaction": {"currency": "HARD", "value": PRICE}},
+    return {"id": own, "premiumPrice": {"$t": "CurrencyCost", "_currencyTransaction": {"currency": "HARD", "value": PRICE}},
             "startDate": "%d-%02d-01T00:00:00Z" % (year, month), "endDate": "%d-%02d-01T00:00:00Z" % end, "steps": steps}
 
 

@@ -15,7 +15,7 @@ struct BoardObject {
     std::optional<int> Orientation;
 
     static void Members(auto& type) {
-        type.Field("kind", &BoardObject::Kind, "Kind")
+        type.Field("kind", &BoardObject::Kind)
             .Field("Cell", &BoardObject::Cell)
             .Field("Colors", &BoardObject::Colors)
             .LeaveOutNull()

@@ -39,7 +39,7 @@ public:
     std::pair<std::string, std::string> GetProgress(const Order&, const Computer& computer, const Catalogues& catalogues) const override;
 
     static void Members(auto& type) {
-        type.Field("memorySize", &TotalSizeRequirement::MemorySize, "MemorySize")
+        type.Field("memorySize", &TotalSizeRequirement::MemorySize)
             .Property("Category", &TotalSizeRequirement::Category)
             .Property("Key", &TotalSizeRequirement::Key);
     }
@@ -88,8 +88,7 @@ public:
     std::pair<std::string, std::string> GetProgress(const Order&, const Computer& computer, const Catalogues& catalogues) const override;
 
     static void Members(auto& type) {
-        type.Property("Key", &InsertCpuWithThreadsRequirement::Key)
-            .Field("_threadsCount", &InsertCpuWithThreadsRequirement::ThreadsCount, "ThreadsCount");
+        type.Property("Key", &InsertCpuWithThreadsRequirement::Key).Field("_threadsCount", &InsertCpuWithThreadsRequirement::ThreadsCount);
     }
 
 protected:
@@ -113,8 +112,7 @@ public:
     std::pair<std::string, std::string> GetProgress(const Order&, const Computer& computer, const Catalogues& catalogues) const override;
 
     static void Members(auto& type) {
-        type.Property("Key", &InsertGpuWithMemoryRequirement::Key)
-            .Field("memory", &InsertGpuWithMemoryRequirement::MemorySize, "MemorySize");
+        type.Property("Key", &InsertGpuWithMemoryRequirement::Key).Field("memory", &InsertGpuWithMemoryRequirement::MemorySize);
     }
 
 private:
@@ -132,7 +130,7 @@ public:
     ItemCategory Category() const override { return GetCategoryByType(Type); }
     std::string Description(const std::string& formatString, const Catalogues&) const override;
 
-    static void Members(auto& type) { type.Field("type", &TypeRequirement::Type, "Type"); }
+    static void Members(auto& type) { type.Field("type", &TypeRequirement::Type); }
 
 protected:
     bool IsPartChangable(const ComputerItemReference&, const Catalogues&) const override { return false; }
@@ -178,8 +176,8 @@ public:
     std::string Description(const std::string& formatString, const Catalogues& catalogues) const override;
 
     static void Members(auto& type) {
-        type.Field("itemCategory", &InsertHardwareRequirement::ItemCategory, "ItemCategory")
-            .Field("itemId", &InsertHardwareRequirement::ItemId, "ItemId")
+        type.Field("itemCategory", &InsertHardwareRequirement::ItemCategory)
+            .Field("itemId", &InsertHardwareRequirement::ItemId)
             .Property("Category", &InsertHardwareRequirement::Category)
             .Property("Key", &InsertHardwareRequirement::Key);
     }
@@ -258,7 +256,7 @@ public:
                                                     const Catalogues& catalogues) const override;
 
     static void Members(auto& type) {
-        type.Property("Key", &ReplaceItemOfRarityRequirement::Key).Field("itemId", &ReplaceItemOfRarityRequirement::ItemId, "ItemId");
+        type.Property("Key", &ReplaceItemOfRarityRequirement::Key).Field("itemId", &ReplaceItemOfRarityRequirement::ItemId);
     }
 
 protected:

@@ -25,9 +25,9 @@ public:
 
 protected:
     static void ValueMembers(auto& type) {
-        type.Field("count", &DeliveryRequirement::Count, "Count")
-            .Field("propertyName", &DeliveryRequirement::PropertyName, "PropertyName")
-            .Field("propertyValue", &DeliveryRequirement::PropertyValue, "PropertyValue");
+        type.Field("count", &DeliveryRequirement::Count)
+            .Field("propertyName", &DeliveryRequirement::PropertyName)
+            .Field("propertyValue", &DeliveryRequirement::PropertyValue);
     }
 };
 
@@ -53,7 +53,7 @@ public:
     Databases::ItemCategory Category() const override { return GetCategoryByType(DriveType); }
 
     static void Members(auto& type) {
-        type.Property("Category", &DriveDelivery::Category).Field("type", &DriveDelivery::DriveType, "DriveType");
+        type.Property("Category", &DriveDelivery::Category).Field("type", &DriveDelivery::DriveType);
         ValueMembers(type);
     }
 };

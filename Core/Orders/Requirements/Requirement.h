@@ -84,7 +84,7 @@ public:
     bool IsSlotChangable(const Order&, Databases::ItemCategory, int, const Catalogues&) const override { return true; }
     std::pair<std::string, std::string> GetProgress(const Order&, const Computer& computer, const Catalogues& catalogues) const override;
 
-    static void Members(auto& type) { type.Field("minScore", &PCScoreRequirement::MinScore, "MinScore"); }
+    static void Members(auto& type) { type.Field("minScore", &PCScoreRequirement::MinScore); }
 
 private:
     bool IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) override;

@@ -49,7 +49,7 @@ public:
 
     static void Members(auto& type) {
         type.Property("Key", &InstallSoftwareRequirement::Key)
-            .Field("softwareId", &InstallSoftwareRequirement::SoftwareId, "SoftwareId")
+            .Field("softwareId", &InstallSoftwareRequirement::SoftwareId)
             .Property("Category", &InstallSoftwareRequirement::Category);
     }
 

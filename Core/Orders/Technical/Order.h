@@ -44,7 +44,7 @@ public:
     struct OrderTypes {
         std::vector<std::shared_ptr<IType>> Types;
 
-        static void Members(auto& type) { type.Field("orderTypes", &OrderTypes::Types, "Types"); }
+        static void Members(auto& type) { type.Field("orderTypes", &OrderTypes::Types); }
     };
 
     using Requirement = std::shared_ptr<Requirements::Requirement>;

@@ -23,9 +23,9 @@ public:
     const Order* operator[](std::string_view orderId) const;
 
     static void Members(auto& type) {
-        type.Field("building", &OrdersDB::BuildingOrders, "BuildingOrders")
-            .Field("software", &OrdersDB::SoftwareOrders, "SoftwareOrders")
-            .Field("delivery", &OrdersDB::DeliveryOrders, "DeliveryOrders");
+        type.Field("building", &OrdersDB::BuildingOrders)
+            .Field("software", &OrdersDB::SoftwareOrders)
+            .Field("delivery", &OrdersDB::DeliveryOrders);
     }
 };
 

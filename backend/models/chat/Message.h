@@ -22,9 +22,7 @@ struct MessageContent {
     std::string Type;
     std::string Content;
 
-    static void Members(auto& type) {
-        type.Field("type", &MessageContent::Type, "Type").Field("content", &MessageContent::Content, "Content");
-    }
+    static void Members(auto& type) { type.Field("type", &MessageContent::Type).Field("content", &MessageContent::Content); }
 };
 
 // A message, with what the game keeps about it. The backend says by whom and when it was sent.
@@ -43,12 +41,12 @@ template <class T> struct Message {
 
     static void Members(auto& type) {
         type.Field("ID", &Message::ID)
-            .Field("chatID", &Message::ChatID, "ChatID")
-            .Field("sender", &Message::Sender, "Sender")
-            .Field("sendTime", &Message::SendTime, "SendTime")
-            .Field("owner", &Message::Owner, "Owner")
-            .Field("content", &Message::Content, "Content")
-            .Field("payload", &Message::Payload, "Payload");
+            .Field("chatID", &Message::ChatID)
+            .Field("sender", &Message::Sender)
+            .Field("sendTime", &Message::SendTime)
+            .Field("owner", &Message::Owner)
+            .Field("content", &Message::Content)
+            .Field("payload", &Message::Payload);
     }
 };
 
@@ -61,9 +59,9 @@ struct GuildSystemMessage {
     std::string Executor;
 
     static void Members(auto& type) {
-        type.Field("target", &GuildSystemMessage::Target, "Target")
-            .Field("action", &GuildSystemMessage::Action, "Action")
-            .Field("executor", &GuildSystemMessage::Executor, "Executor");
+        type.Field("target", &GuildSystemMessage::Target)
+            .Field("action", &GuildSystemMessage::Action)
+            .Field("executor", &GuildSystemMessage::Executor);
     }
 };
 
@@ -72,7 +70,7 @@ template <class TUser> struct PrivateRoom {
     std::string ID;
     std::map<std::string, TUser> Subscribers;
 
-    static void Members(auto& type) { type.Field("ID", &PrivateRoom::ID).Field("subscribers", &PrivateRoom::Subscribers, "Subscribers"); }
+    static void Members(auto& type) { type.Field("ID", &PrivateRoom::ID).Field("subscribers", &PrivateRoom::Subscribers); }
 };
 
 }

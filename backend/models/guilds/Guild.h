@@ -12,17 +12,14 @@ struct Guild {
         bool IsPrivate = false;
 
         static void Members(auto& type) {
-            type.Field("participantsLimit", &GuildConfiguration::ParticipantsLimit, "ParticipantsLimit")
-                .Field("isPrivate", &GuildConfiguration::IsPrivate, "IsPrivate");
+            type.Field("participantsLimit", &GuildConfiguration::ParticipantsLimit).Field("isPrivate", &GuildConfiguration::IsPrivate);
         }
     };
     struct GuildCurrency {
         int Points = 0;
         int Gold = 0;
 
-        static void Members(auto& type) {
-            type.Field("points", &GuildCurrency::Points, "Points").Field("gold", &GuildCurrency::Gold, "Gold");
-        }
+        static void Members(auto& type) { type.Field("points", &GuildCurrency::Points).Field("gold", &GuildCurrency::Gold); }
     };
 
     std::string ID;
@@ -38,15 +35,15 @@ struct Guild {
 
     static void Members(auto& type) {
         type.Field("ID", &Guild::ID)
-            .Field("name", &Guild::Name, "Name")
-            .Field("description", &Guild::Description, "Description")
-            .Field("emblem", &Guild::Emblem, "Emblem")
-            .Field("region", &Guild::Region, "Region")
-            .Field("configuration", &Guild::Configuration, "Configuration")
-            .Field("currency", &Guild::Currency, "Currency")
-            .Field("participants", &Guild::ParticipantIDs, "ParticipantIDs")
-            .Field("userParticipants", &Guild::Participants, "Participants")
-            .Field("chatID", &Guild::ChatID, "ChatID");
+            .Field("name", &Guild::Name)
+            .Field("description", &Guild::Description)
+            .Field("emblem", &Guild::Emblem)
+            .Field("region", &Guild::Region)
+            .Field("configuration", &Guild::Configuration)
+            .Field("currency", &Guild::Currency)
+            .Field("participants", &Guild::ParticipantIDs)
+            .Field("userParticipants", &Guild::Participants)
+            .Field("chatID", &Guild::ChatID);
     }
 };
 
@@ -55,7 +52,7 @@ struct RequestsResponse {
     std::string ID;
     std::vector<std::string> Requests;
 
-    static void Members(auto& type) { type.Field("ID", &RequestsResponse::ID).Field("requests", &RequestsResponse::Requests, "Requests"); }
+    static void Members(auto& type) { type.Field("ID", &RequestsResponse::ID).Field("requests", &RequestsResponse::Requests); }
 };
 
 struct SearchResponse {
@@ -65,17 +62,13 @@ struct SearchResponse {
         // The place of the page's first guild among all that were found, from 1.
         std::int64_t GetStartPos() const { return std::int64_t{Limit} * (CurrentPage - 1) + 1; }
 
-        static void Members(auto& type) {
-            type.Field("limit", &Pagination::Limit, "Limit").Field("currentPage", &Pagination::CurrentPage, "CurrentPage");
-        }
+        static void Members(auto& type) { type.Field("limit", &Pagination::Limit).Field("currentPage", &Pagination::CurrentPage); }
     };
 
     std::vector<Guild> Guilds;
     Pagination Paginator;
 
-    static void Members(auto& type) {
-        type.Field("result", &SearchResponse::Guilds, "Guilds").Field("pagination", &SearchResponse::Paginator, "Paginator");
-    }
+    static void Members(auto& type) { type.Field("result", &SearchResponse::Guilds).Field("pagination", &SearchResponse::Paginator); }
 };
 
 // What guilds can buy, and how long.
@@ -87,10 +80,10 @@ struct Shop {
         int StockQuantity = 0;
 
         static void Members(auto& type) {
-            type.Field("type", &Item::Type, "Type")
-                .Field("value", &Item::Value, "Value")
-                .Field("price", &Item::Price, "Price")
-                .Field("stockQuantity", &Item::StockQuantity, "StockQuantity");
+            type.Field("type", &Item::Type)
+                .Field("value", &Item::Value)
+                .Field("price", &Item::Price)
+                .Field("stockQuantity", &Item::StockQuantity);
         }
     };
 
@@ -99,9 +92,7 @@ struct Shop {
     Engine::DateTime UtcEnd;
 
     static void Members(auto& type) {
-        type.Field("items", &Shop::Items, "Items")
-            .Field("startDate", &Shop::UtcStart, "UtcStart")
-            .Field("endDate", &Shop::UtcEnd, "UtcEnd");
+        type.Field("items", &Shop::Items).Field("startDate", &Shop::UtcStart).Field("endDate", &Shop::UtcEnd);
     }
 };
 

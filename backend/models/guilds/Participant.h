@@ -14,7 +14,7 @@ struct Participant {
         int Social = 0;
 
         static void Members(auto& type) {
-            type.Field("points", &ParticipantCurrency::Points, "Points").Field("social", &ParticipantCurrency::Social, "Social");
+            type.Field("points", &ParticipantCurrency::Points).Field("social", &ParticipantCurrency::Social);
         }
     };
     // The day's gifts.
@@ -25,9 +25,9 @@ struct Participant {
         bool CanSend() const { return GiftsToSend > 0; }
 
         static void Members(auto& type) {
-            type.Field("giftsRecieved", &GiftHandler::GiftsRecieved, "GiftsRecieved")
-                .Field("giftsToSend", &GiftHandler::GiftsToSend, "GiftsToSend")
-                .Field("sendedTo", &GiftHandler::SendedTo, "SendedTo");
+            type.Field("giftsRecieved", &GiftHandler::GiftsRecieved)
+                .Field("giftsToSend", &GiftHandler::GiftsToSend)
+                .Field("sendedTo", &GiftHandler::SendedTo);
         }
     };
 
@@ -46,20 +46,20 @@ struct Participant {
 
     static void Members(auto& type) {
         type.Field("ID", &Participant::ID)
-            .Field("name", &Participant::Name, "Name")
-            .Field("guildID", &Participant::GuildID, "GuildID")
-            .Field("role", &Participant::Role, "Role")
-            .Field("avatar", &Participant::Avatar, "Avatar")
-            .Field("level", &Participant::Level, "Level")
-            .Field("power", &Participant::Power, "Power")
-            .Field("gift", &Participant::Gift, "Gift")
-            .Field("currency", &Participant::Currency, "Currency");
+            .Field("name", &Participant::Name)
+            .Field("guildID", &Participant::GuildID)
+            .Field("role", &Participant::Role)
+            .Field("avatar", &Participant::Avatar)
+            .Field("level", &Participant::Level)
+            .Field("power", &Participant::Power)
+            .Field("gift", &Participant::Gift)
+            .Field("currency", &Participant::Currency);
     }
 };
 
 struct GiftCollectResponse {
     int Earned = 0;
-    static void Members(auto& type) { type.Field("earned", &GiftCollectResponse::Earned, "Earned"); }
+    static void Members(auto& type) { type.Field("earned", &GiftCollectResponse::Earned); }
 };
 
 }

@@ -6,12 +6,12 @@ namespace QUELVOAPI::Models::Guilds {
 
 struct GuildRequestBody {
     std::string GuildID;
-    static void Members(auto& type) { type.Field("guildID", &GuildRequestBody::GuildID, "GuildID"); }
+    static void Members(auto& type) { type.Field("guildID", &GuildRequestBody::GuildID); }
 };
 
 struct RequestActionBody {
     std::string ParticipantID;
-    static void Members(auto& type) { type.Field("participantID", &RequestActionBody::ParticipantID, "ParticipantID"); }
+    static void Members(auto& type) { type.Field("participantID", &RequestActionBody::ParticipantID); }
 };
 
 struct SearchRequestBody {
@@ -21,10 +21,10 @@ struct SearchRequestBody {
     int Page = 0;
 
     static void Members(auto& type) {
-        type.Field("name", &SearchRequestBody::Name, "Name")
-            .Field("country", &SearchRequestBody::Country, "Country")
-            .Field("limit", &SearchRequestBody::Limit, "Limit")
-            .Field("page", &SearchRequestBody::Page, "Page");
+        type.Field("name", &SearchRequestBody::Name)
+            .Field("country", &SearchRequestBody::Country)
+            .Field("limit", &SearchRequestBody::Limit)
+            .Field("page", &SearchRequestBody::Page);
     }
 };
 

@@ -29,12 +29,12 @@ struct Leaderboard {
     TimeSpan TimeLeft() const { return std::max(UtcEnd.ToUtc() - Clock::UtcNow(), TimeSpan()); }
 
     static void Members(auto& type) {
-        type.Field("ID", &Leaderboard::Name, "Name")
-            .Field("active", &Leaderboard::Active, "Active")
-            .Field("start", &Leaderboard::UtcStart, "UtcStart")
-            .Field("end", &Leaderboard::UtcEnd, "UtcEnd")
-            .Field("rewards", &Leaderboard::Rewards, "Rewards")
-            .Field("continuouslyRewards", &Leaderboard::ContinuouslyRewards, "ContinuouslyRewards");
+        type.Field("ID", &Leaderboard::Name)
+            .Field("active", &Leaderboard::Active)
+            .Field("start", &Leaderboard::UtcStart)
+            .Field("end", &Leaderboard::UtcEnd)
+            .Field("rewards", &Leaderboard::Rewards)
+            .Field("continuouslyRewards", &Leaderboard::ContinuouslyRewards);
     }
 };
 
@@ -50,11 +50,11 @@ template <class T> struct Record {
 
     static void Members(auto& type) {
         type.Field("ID", &Record::ID)
-            .Field("pointer", &Record::Pointer, "Pointer")
-            .Field("score", &Record::Score, "Score")
-            .Field("payload", &Record::Payload, "Payload")
-            .Field("position", &Record::Position, "Position")
-            .Field("my", &Record::IsMy, "IsMy");
+            .Field("pointer", &Record::Pointer)
+            .Field("score", &Record::Score)
+            .Field("payload", &Record::Payload)
+            .Field("position", &Record::Position)
+            .Field("my", &Record::IsMy);
     }
 };
 
@@ -65,9 +65,7 @@ template <class T> struct GetResponse {
     std::shared_ptr<Record<T>> MyRecord;
 
     static void Members(auto& type) {
-        type.Field("metadata", &GetResponse::Leaderboard, "Leaderboard")
-            .Field("records", &GetResponse::Records, "Records")
-            .Field("my", &GetResponse::MyRecord, "MyRecord");
+        type.Field("metadata", &GetResponse::Leaderboard).Field("records", &GetResponse::Records).Field("my", &GetResponse::MyRecord);
     }
 };
 
@@ -75,9 +73,7 @@ template <class T> struct SelfPosition {
     std::shared_ptr<Models::Leaderboard::Record<T>> Record;
     int Position = 0;
 
-    static void Members(auto& type) {
-        type.Field("record", &SelfPosition::Record, "Record").Field("position", &SelfPosition::Position, "Position");
-    }
+    static void Members(auto& type) { type.Field("record", &SelfPosition::Record).Field("position", &SelfPosition::Position); }
 };
 
 // How the player did in a leaderboard that is over.
@@ -90,9 +86,9 @@ struct LeaderboardResult {
 
     static void Members(auto& type) {
         type.Field("ID", &LeaderboardResult::ID)
-            .Field("place", &LeaderboardResult::Place, "Place")
-            .Field("score", &LeaderboardResult::Score, "Score")
-            .Field("reward", &LeaderboardResult::Reward, "Reward");
+            .Field("place", &LeaderboardResult::Place)
+            .Field("score", &LeaderboardResult::Score)
+            .Field("reward", &LeaderboardResult::Reward);
     }
 };
 
@@ -105,9 +101,9 @@ struct ScoreRequest {
 
     static void Members(auto& type) {
         type.Field("ID", &ScoreRequest::ID)
-            .Field("score", &ScoreRequest::Score, "Score")
-            .Field("payload", &ScoreRequest::Payload, "Payload")
-            .Field("type", &ScoreRequest::Type, "Type");
+            .Field("score", &ScoreRequest::Score)
+            .Field("payload", &ScoreRequest::Payload)
+            .Field("type", &ScoreRequest::Type);
     }
 };
 
@@ -122,13 +118,13 @@ struct VisitParticipantResponse {
     std::map<std::string, int> Skills;
 
     static void Members(auto& type) {
-        type.Field("userLvl", &VisitParticipantResponse::UserLvl, "UserLvl")
-            .Field("roomID", &VisitParticipantResponse::RoomID, "RoomID")
-            .Field("userName", &VisitParticipantResponse::UserName, "UserName")
-            .Field("userAvatar", &VisitParticipantResponse::UserAvatar, "UserAvatar")
+        type.Field("userLvl", &VisitParticipantResponse::UserLvl)
+            .Field("roomID", &VisitParticipantResponse::RoomID)
+            .Field("userName", &VisitParticipantResponse::UserName)
+            .Field("userAvatar", &VisitParticipantResponse::UserAvatar)
             .Field("PCs", &VisitParticipantResponse::PCs)
-            .Field("componentIds", &VisitParticipantResponse::ComponentIds, "ComponentIds")
-            .Field("skills", &VisitParticipantResponse::Skills, "Skills");
+            .Field("componentIds", &VisitParticipantResponse::ComponentIds)
+            .Field("skills", &VisitParticipantResponse::Skills);
     }
 };
 

@@ -10,10 +10,7 @@ template <class TChatPayload, class TUserPayload> struct Chat {
     TChatPayload Payload{};
 
     static void Members(auto& type) {
-        type.Field("ID", &Chat::ID)
-            .Field("creator", &Chat::Creator, "Creator")
-            .Field("users", &Chat::Users, "Users")
-            .Field("payload", &Chat::Payload, "Payload");
+        type.Field("ID", &Chat::ID).Field("creator", &Chat::Creator).Field("users", &Chat::Users).Field("payload", &Chat::Payload);
     }
 };
 

@@ -28,17 +28,17 @@ struct Account {
 
     static void Members(auto& type) {
         type.Field("ID", &Account::ID)
-            .Field("email", &Account::Email, "Email")
-            .Field("nickName", &Account::NickName, "NickName")
-            .Field("gender", &Account::Gender, "Gender")
-            .Field("birthdate", &Account::Birthdate, "Birthdate")
+            .Field("email", &Account::Email)
+            .Field("nickName", &Account::NickName)
+            .Field("gender", &Account::Gender)
+            .Field("birthdate", &Account::Birthdate)
             .LeaveOutNull()
-            .Field("avatar", &Account::Avatar, "Avatar")
-            .Field("avatarBg", &Account::AvatarBg, "AvatarBg")
-            .Field("createdAt", &Account::CreatedAt, "CreatedAt")
-            .Field("token", &Account::Token, "Token")
-            .Field("refreshToken", &Account::RefreshToken, "RefreshToken")
-            .Field("authorized", &Account::Authorized, "Authorized");
+            .Field("avatar", &Account::Avatar)
+            .Field("avatarBg", &Account::AvatarBg)
+            .Field("createdAt", &Account::CreatedAt)
+            .Field("token", &Account::Token)
+            .Field("refreshToken", &Account::RefreshToken)
+            .Field("authorized", &Account::Authorized);
     }
 
 private:

@@ -12,9 +12,7 @@ struct FileObject {
     std::string Checksum;
 
     static void Members(auto& type) {
-        type.Field("name", &FileObject::Name, "Name")
-            .Field("url", &FileObject::Url, "Url")
-            .Field("checksum", &FileObject::Checksum, "Checksum");
+        type.Field("name", &FileObject::Name).Field("url", &FileObject::Url).Field("checksum", &FileObject::Checksum);
     }
 };
 

@@ -18,9 +18,7 @@ struct Tokens {
     std::string Token;
     std::string RefreshToken;
 
-    static void Members(auto& type) {
-        type.Field("token", &Tokens::Token, "Token").Field("refreshToken", &Tokens::RefreshToken, "RefreshToken");
-    }
+    static void Members(auto& type) { type.Field("token", &Tokens::Token).Field("refreshToken", &Tokens::RefreshToken); }
 };
 
 void Keep(const Account& account) {

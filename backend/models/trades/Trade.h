@@ -28,13 +28,13 @@ template <class TUser, class TItem> struct Trade {
 
     static void Members(auto& type) {
         type.Field("ID", &Trade::ID)
-            .Field("sender", &Trade::Sender, "Sender")
-            .Field("receiver", &Trade::Receiver, "Receiver")
-            .Field("items", &Trade::Items, "Items")
-            .Field("users", &Trade::Users, "Users")
-            .Field("status", &Trade::Status, "Status")
-            .Field("gem_price", &Trade::GemPrice, "GemPrice")
-            .Field("endTime", &Trade::EndTime, "EndTime");
+            .Field("sender", &Trade::Sender)
+            .Field("receiver", &Trade::Receiver)
+            .Field("items", &Trade::Items)
+            .Field("users", &Trade::Users)
+            .Field("status", &Trade::Status)
+            .Field("gem_price", &Trade::GemPrice)
+            .Field("endTime", &Trade::EndTime);
     }
 };
 
@@ -42,9 +42,7 @@ template <class TUser, class TItem> struct TradesResponse {
     std::vector<Trade<TUser, TItem>> List;
     Models::PageInfo PageInfo;
 
-    static void Members(auto& type) {
-        type.Field("list", &TradesResponse::List, "List").Field("info", &TradesResponse::PageInfo, "PageInfo");
-    }
+    static void Members(auto& type) { type.Field("list", &TradesResponse::List).Field("info", &TradesResponse::PageInfo); }
 };
 
 // A player as others trade with them. Whoever knows the code may look at what they have.
@@ -56,9 +54,9 @@ template <class TPayload, class TItem> struct Trader {
 
     static void Members(auto& type) {
         type.Field("ID", &Trader::ID)
-            .Field("code", &Trader::Code, "Code")
-            .Field("payload", &Trader::Payload, "Payload")
-            .Field("inventory", &Trader::Inventory, "Inventory");
+            .Field("code", &Trader::Code)
+            .Field("payload", &Trader::Payload)
+            .Field("inventory", &Trader::Inventory);
     }
 };
 
@@ -66,9 +64,7 @@ struct TraderRequest {
     std::string TraderID;
     std::string TraderCode;
 
-    static void Members(auto& type) {
-        type.Field("traderID", &TraderRequest::TraderID, "TraderID").Field("traderCode", &TraderRequest::TraderCode, "TraderCode");
-    }
+    static void Members(auto& type) { type.Field("traderID", &TraderRequest::TraderID).Field("traderCode", &TraderRequest::TraderCode); }
 };
 
 struct TradesRequestBody {
@@ -77,9 +73,7 @@ struct TradesRequestBody {
     int Page = 0;
 
     static void Members(auto& type) {
-        type.Field("type", &TradesRequestBody::Type, "Type")
-            .Field("limit", &TradesRequestBody::Limit, "Limit")
-            .Field("page", &TradesRequestBody::Page, "Page");
+        type.Field("type", &TradesRequestBody::Type).Field("limit", &TradesRequestBody::Limit).Field("page", &TradesRequestBody::Page);
     }
 };
 
@@ -90,7 +84,7 @@ struct ActionTradeRequestBody {
 
 struct ActionTradeResult {
     bool Result = false;
-    static void Members(auto& type) { type.Field("result", &ActionTradeResult::Result, "Result"); }
+    static void Members(auto& type) { type.Field("result", &ActionTradeResult::Result); }
 };
 
 }

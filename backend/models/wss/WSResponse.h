@@ -9,9 +9,7 @@ template <class TResponse> struct WSResponse {
     std::string Method;
     TResponse Response{};
 
-    static void Members(auto& type) {
-        type.Field("method", &WSResponse::Method, "Method").Field("response", &WSResponse::Response, "Response");
-    }
+    static void Members(auto& type) { type.Field("method", &WSResponse::Method).Field("response", &WSResponse::Response); }
 };
 
 }

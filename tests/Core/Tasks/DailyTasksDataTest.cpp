@@ -12,7 +12,7 @@ namespace {
 
 struct Task {
     std::string Id;
-    static void Members(auto& type) { type.Field("id", &Task::Id, "Id"); }
+    static void Members(auto& type) { type.Field("id", &Task::Id); }
 };
 
 DateTime At(std::string_view time) { return *DateTime::Parse(time); }

@@ -15,7 +15,7 @@ namespace {
 struct Lamp {
     virtual ~Lamp() = default;
     int Watts = 5;
-    static void Members(auto& type) { type.Field("watts", &Lamp::Watts, "Watts"); }
+    static void Members(auto& type) { type.Field("watts", &Lamp::Watts); }
 };
 struct Neon : Lamp {
     static void Members(auto& type) { Lamp::Members(type); }

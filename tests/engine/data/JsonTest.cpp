@@ -97,7 +97,7 @@ TEST(Json, PassesOverWhatItCantReadAndSaysWhere) {
         EXPECT_THROW(FromJson(text, player, ThrowJsonError), JsonException) << text;
     }
     Player player;
-    EXPECT_THAT(ErrorsOf(R"({"rewards":[{"$t":"Game.PartReward"},{},{"$t":"Game.CoinReward","amount":5}],"name":"Eve"})", player),
+    EXPECT_THAT(ErrorsOf(R"({"rewards":[{"$t":"PartReward"},{},{"$t":"Game.CoinReward","amount":5}],"name":"Eve"})", player),
                 testing::SizeIs(1));
     EXPECT_EQ(player.Rewards.size(), 2);
     EXPECT_EQ(player.Name, "Eve");

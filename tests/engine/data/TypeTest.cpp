@@ -69,7 +69,7 @@ TEST(MemberPath, LeadsToValuesThatCanBeCompared) {
     EXPECT_EQ(compare(part, "Slots.GPU", AnyValue(std::string("1"))), std::partial_ordering::greater);
     EXPECT_EQ(compare(part, "Slots.GPU", AnyValue(std::string("x"))), std::partial_ordering::unordered);
     EXPECT_EQ(compare(player, "Played", AnyValue(TimeSpan::FromSeconds(91))), std::partial_ordering::less);
-    // The member of an heir, seen from its base.
+    // The member of a subclass, seen from its base.
     EXPECT_EQ(compare(*player.Rewards[0], "Currency", AnyValue(std::string("SOFT"))), std::partial_ordering::equivalent);
     for (const char* path : {"Slots.RAM", "Friend.Name", "Born", ""}) EXPECT_EQ(compare(player, path, AnyValue(1)), std::nullopt) << path;
 }

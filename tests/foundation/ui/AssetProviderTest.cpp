@@ -9,7 +9,7 @@ namespace {
 
 struct Plan {
     int Rooms = 0;
-    static void Members(auto& type) { type.Field("rooms", &Plan::Rooms, "Rooms"); }
+    static void Members(auto& type) { type.Field("rooms", &Plan::Rooms); }
 };
 
 struct AssetProviderTest : WindowTest {
