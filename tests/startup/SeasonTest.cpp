@@ -64,7 +64,7 @@ TEST(Season, GivesWayToTheNextWhileOneLooksAtIt) {
     EXPECT_GE(Play::Coins(), coins + 300) << "What was earned is paid";
     EXPECT_FALSE(Driver::Find("GetOn"));
     EXPECT_FALSE(Driver::Find("\"Take 300\""));
-    EXPECT_TRUE(Driver::Find("\"Level 1\""));
+    EXPECT_TRUE(Driver::Find("\"Stop 1\""));
     play.Picture("season-next");
 }
 

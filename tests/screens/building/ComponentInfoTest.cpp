@@ -27,7 +27,7 @@ struct ComponentInfoTest : SessionTest {
 TEST_F(ComponentInfoTest, SumsUpWhatIsIn) {
     EXPECT_EQ(Sheet({"CS-01", "MB-01", "RM-01", "RM-01", "GP-05", "GP-05", "ST-01", "M2-01", "PS-01"}), R"([Case]
 Points: /270
-Points of the power supply: /330
+Power supply points: /330
 Power supply: /750 W
 Fans: /3
 [Motherboard]
@@ -41,7 +41,7 @@ M.2 slots: /2
 [RAM]
 Points: /1 800
 Power draw: /8 W
-All together: 32 GB/128 GB
+In total: 32 GB/128 GB
 [GPU]
 Lumkin Wick 8: /
 Points: /2 820
@@ -52,9 +52,9 @@ Points: /960
 Power draw: /11 W
 Hard disks: /2 TB
 M.2 SSDs: /1 TB
-All together: /3 TB
+In total: /3 TB
 )");
-    EXPECT_EQ(Sheet({"CS-01"}), "[Case]\nPoints: /270\nPoints of the power supply: /-\nPower supply: /-\nFans: /3\n");
+    EXPECT_EQ(Sheet({"CS-01"}), "[Case]\nPoints: /270\nPower supply points: /-\nPower supply: /-\nFans: /3\n");
     EXPECT_EQ(Sheet({}), "");
 }
 

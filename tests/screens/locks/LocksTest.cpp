@@ -88,7 +88,7 @@ TEST_F(LocksTest, WhatCanBeBoughtIsOfferedWithItsPrice) {
     EXPECT_EQ(LockedMechanicPopUp::Open("Shop"), offer.Get()) << "There is one at a time";
     Wait(0.5);
     Save("mechanic-offer");
-    EXPECT_NE(Driver::Find("\"PARTS SHOP\""), nullptr);
+    EXPECT_NE(Driver::Find("\"JUNO’S SHOP\""), nullptr);
     EXPECT_EQ(offer->Object()->Find("Amount")->GetComponent<Label>()->Text(), Format("{0:N0}", 1500));
     Tap(Driver::Find("Unlock"));
     Wait(0.5);
