@@ -3,6 +3,7 @@ file(GLOB sources CONFIGURE_DEPENDS ${PROJECT_SOURCE_DIR}/tools/sounds/*.cpp)
 add_executable(make-sounds ${sources})
 # It works for seconds, so it is always optimised, and never watched by the sanitizers.
 target_compile_options(make-sounds PRIVATE -O2 -fno-sanitize=all)
+target_link_libraries(make-sounds PRIVATE PkgConfig::VORBIS)
 
 set(played ${PROJECT_BINARY_DIR}/sounds.played)
 add_custom_command(

@@ -1,5 +1,6 @@
 #include "engine/sound/SoundClip.h"
 
+#include "engine/sound/SoundStream.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
 
@@ -37,13 +38,25 @@ SoundClip::Take SoundClip::Open(const std::filesystem::path& path) {
     // Read ahead, so that the first play doesn't wait for the disk.
     madvise(const_cast<char*>(bytes.get()), size, MADV_WILLNEED);
 
+    if (path.extension() == ".ogg") {
+        const auto music = std::as_bytes(std::span(bytes.get(), size));
+        try {
+            return {bytes, {}, music, SoundStream(music).FrameCount()};
+        } catch (const Exception& error) { throw Exception("The sound " + path.string() + " can't be played: " + error.Message()); }
+    }
+
     const auto& header = *reinterpret_cast<const Header*>(bytes.get());
     const bool known = std::memcmp(header.WaveFormat, "WAVEfmt ", 8) == 0 && std::memcmp(header.Data, "data", 4) == 0 &&
                        header.Format == 1 && header.FramesASecond == FramesASecond && header.FrameSize == FrameSize &&
                        header.BitsASample == 16;
     const std::size_t length = std::min<std::size_t>(header.DataSize, size - sizeof(Header)) / FrameSize * FrameSize;
     if (!known || length == 0) throw Exception("The sound " + path.string() + " has a form that isn't played");
-    return {bytes, std::as_bytes(std::span(bytes.get() + sizeof(Header), length))};
+    return {bytes, std::as_bytes(std::span(bytes.get() + sizeof(Header), length)), {}, length / FrameSize};
+}
+
+std::unique_ptr<SoundStream> SoundClip::Stream(std::size_t take) const {
+    const std::span<const std::byte> music = _takes[take].Music;
+    return music.empty() ? nullptr : std::make_unique<SoundStream>(music);
 }
 
 }

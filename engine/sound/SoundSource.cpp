@@ -1,6 +1,7 @@
 #include "engine/sound/SoundSource.h"
 
 #include "engine/sound/SoundMixer.h"
+#include "engine/sound/SoundStream.h"
 
 #include <SDL2/SDL_mixer.h>
 
@@ -9,7 +10,7 @@ namespace Engine {
 namespace {
 
 constexpr int FadeMilliseconds = 40;
-// Music takes its time: what comes next begins over it.
+// Music takes its time: what comes next begins over it, and it never begins with a click.
 constexpr int LoopFadeMilliseconds = 900;
 // Beyond these a recording is only noise, and a pitch of zero would never end.
 constexpr float LowestPitch = 0.1f;
@@ -49,8 +50,8 @@ void SoundSource::Play(std::shared_ptr<const SoundClip> clip) {
     if (!_clip) return;
     ++_plays;
     Pitch = std::clamp(Pitch, LowestPitch, HighestPitch);
-    const double frames = static_cast<double>(_clip->Frames(_plays % _clip->Takes()).size()) / SoundClip::FrameSize;
-    const double seconds = frames / SoundClip::FramesASecond / Pitch;
+    const std::size_t take = _plays % _clip->Takes();
+    const double seconds = _clip->Seconds(take) / (_clip->Frames(take).empty() ? 1 : Pitch);
     _endsAt = Loop ? std::numeric_limits<double>::infinity() : _mixer._clock() + seconds;
     if (_mixer._isOpen) Start();
 }
@@ -88,7 +89,13 @@ int SoundSource::Channel() const { return static_cast<int>(_place) * Channels + 
 
 void SoundSource::Start() {
     _channel = (_channel + 1) % Channels;
-    std::span<const std::byte> frames = _clip->Frames(_plays % _clip->Takes());
+    Mix_HaltChannel(Channel());
+    _heard[_channel].reset();
+    ApplyVolume();
+    const std::size_t take = _plays % _clip->Takes();
+    if (auto stream = _clip->Stream(take)) return StartStream(std::move(stream));
+
+    std::span<const std::byte> frames = _clip->Frames(take);
     std::shared_ptr<std::vector<std::byte>> resampled;
     if (Pitch != 1) {
         resampled = Resample(frames, Pitch);
@@ -97,12 +104,29 @@ void SoundSource::Start() {
     // The mixer only reads, whatever it asks for.
     auto* memory = reinterpret_cast<Uint8*>(const_cast<std::byte*>(frames.data()));
     Mix_Chunk* chunk = Mix_QuickLoad_RAW(memory, static_cast<Uint32>(frames.size()));
-    Mix_HaltChannel(Channel());
-    ApplyVolume();
-    Mix_PlayChannel(Channel(), chunk, IsLoop() ? -1 : 0);
+    if (IsLoop())
+        Mix_FadeInChannel(Channel(), chunk, -1, LoopFadeMilliseconds);
+    else
+        Mix_PlayChannel(Channel(), chunk, 0);
     // Stays until this channel plays something else. To free a chunk also silences it.
     _heard[_channel] =
         std::shared_ptr<void>(chunk, [clip = _clip, resampled](void* played) { Mix_FreeChunk(static_cast<Mix_Chunk*>(played)); });
+}
+
+void SoundSource::StartStream(std::shared_ptr<SoundStream> stream) {
+    // The card plays silence, and just before it is heard the music takes its place.
+    static const std::vector<Uint8> silence(4096);
+    Mix_Chunk* chunk = Mix_QuickLoad_RAW(const_cast<Uint8*>(silence.data()), static_cast<Uint32>(silence.size()));
+    const int milliseconds = IsLoop() ? -1 : static_cast<int>((_endsAt - _mixer._clock()) * 1000);
+    const auto fill = [](int, void* frames, int length, void* music) {
+        static_cast<SoundStream*>(music)->Read({static_cast<std::byte*>(frames), static_cast<std::size_t>(length)});
+    };
+    Mix_FadeInChannelTimed(Channel(), chunk, -1, LoopFadeMilliseconds, milliseconds);
+    Mix_RegisterEffect(Channel(), fill, nullptr, stream.get());
+    _heard[_channel] = std::shared_ptr<void>(chunk, [clip = _clip, stream, channel = Channel()](void* played) {
+        Mix_UnregisterAllEffects(channel);
+        Mix_FreeChunk(static_cast<Mix_Chunk*>(played));
+    });
 }
 
 void SoundSource::Join() {

@@ -13,7 +13,7 @@ public:
     ~SoundSource();
     SoundSource(const SoundSource&) = delete;
 
-    // How the next recording is played. A pitch of 2 is an octave higher, and over in half the time.
+    // How the next recording is played. A pitch of 2 is an octave higher, and over in half the time; music keeps its own.
     float Volume = 1;
     float Pitch = 1;
     bool Loop = false;
@@ -39,6 +39,7 @@ private:
     bool IsLoop() const;
     // Makes the card play it from the beginning.
     void Start();
+    void StartStream(std::shared_ptr<SoundStream> stream);
     // The card has come: only a loop still makes sense.
     void Join();
     void ApplyVolume() const;

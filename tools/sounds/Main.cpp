@@ -24,7 +24,7 @@ int main(int count, char** words) {
                 Sound sound = recipe.Make(take);
                 sound.Trim();
                 sound.Level(recipe.Loudness);
-                sound.Write(folder / (recipe.Name + (take ? "." + std::to_string(take + 1) : "") + ".wav"));
+                sound.Write(folder / (recipe.Name + (take ? "." + std::to_string(take + 1) : "")));
             }
         }));
     }

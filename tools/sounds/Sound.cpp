@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <cstdint>
 #include <cstring>
-#include <fstream>
 #include <stdexcept>
+#include <vorbis/vorbisenc.h>
 
 namespace {
 
@@ -95,7 +95,15 @@ void Sound::Level(double loudness) {
     for (Frame& frame : Frames) frame = {frame.Left * static_cast<float>(gain), frame.Right * static_cast<float>(gain)};
 }
 
-void Sound::Write(const std::filesystem::path& file) const {
+void Sound::Write(std::filesystem::path file) const {
+    file += _loops ? ".ogg" : ".wav";
+    std::ofstream out(file, std::ios::binary);
+    _loops ? WriteOgg(out) : WriteWav(out);
+    out.close();
+    if (!out) throw std::runtime_error("Can't write " + file.string());
+}
+
+void Sound::WriteWav(std::ofstream& out) const {
     struct Header {
         char Riff[4] = {'R', 'I', 'F', 'F'};
         std::uint32_t Size = 0;
@@ -116,9 +124,60 @@ void Sound::Write(const std::filesystem::path& file) const {
     header.DataSize = static_cast<std::uint32_t>(samples.size() * 2);
     header.Size = header.DataSize + 36;
 
-    std::ofstream out(file, std::ios::binary);
     out.write(reinterpret_cast<const char*>(&header), sizeof header);
     out.write(reinterpret_cast<const char*>(samples.data()), header.DataSize);
-    out.close();
-    if (!out) throw std::runtime_error("Can't write " + file.string());
+}
+
+void Sound::WriteOgg(std::ofstream& out) const {
+    constexpr float quality = 0.4f;
+    // Packets come out of one library and go through the other into pages.
+    vorbis_info info;
+    vorbis_info_init(&info);
+    if (vorbis_encode_init_vbr(&info, 2, Rate, quality) != 0) throw std::runtime_error("This can't be encoded");
+    vorbis_comment comment;
+    vorbis_comment_init(&comment);
+    vorbis_dsp_state encoder;
+    vorbis_analysis_init(&encoder, &info);
+    vorbis_block block;
+    vorbis_block_init(&encoder, &block);
+    ogg_stream_state stream;
+    ogg_stream_init(&stream, 1);
+    ogg_page page;
+    const auto write = [&](bool isWhole) {
+        while (isWhole ? ogg_stream_flush(&stream, &page) : ogg_stream_pageout(&stream, &page)) {
+            out.write(reinterpret_cast<const char*>(page.header), page.header_len);
+            out.write(reinterpret_cast<const char*>(page.body), page.body_len);
+        }
+    };
+
+    ogg_packet head, notes, codes, packet;
+    vorbis_analysis_headerout(&encoder, &comment, &head, &notes, &codes);
+    for (ogg_packet* first : {&head, &notes, &codes}) ogg_stream_packetin(&stream, first);
+    write(true);
+    const auto encode = [&] {
+        while (vorbis_analysis_blockout(&encoder, &block) == 1) {
+            vorbis_analysis(&block, nullptr);
+            vorbis_bitrate_addblock(&block);
+            while (vorbis_bitrate_flushpacket(&encoder, &packet)) ogg_stream_packetin(&stream, &packet);
+        }
+        write(false);
+    };
+    constexpr std::size_t step = 4096;
+    for (std::size_t at = 0; at < Frames.size(); at += step) {
+        const std::size_t count = std::min(step, Frames.size() - at);
+        float** sides = vorbis_analysis_buffer(&encoder, step);
+        for (std::size_t i = 0; i < count; ++i) sides[0][i] = Frames[at + i].Left, sides[1][i] = Frames[at + i].Right;
+        vorbis_analysis_wrote(&encoder, static_cast<int>(count));
+        encode();
+    }
+    // That was the end.
+    vorbis_analysis_wrote(&encoder, 0);
+    encode();
+    write(true);
+
+    ogg_stream_clear(&stream);
+    vorbis_block_clear(&block);
+    vorbis_dsp_clear(&encoder);
+    vorbis_comment_clear(&comment);
+    vorbis_info_clear(&info);
 }

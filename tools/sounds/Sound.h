@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <filesystem>
+#include <fstream>
 #include <vector>
 
 constexpr int Rate = 48000;
@@ -47,10 +48,14 @@ public:
     // Brings it to this loudness, or as near as leaves room for other sounds at its peaks.
     void Level(double loudness);
 
-    void Write(const std::filesystem::path& file) const;
+    // As a WAV file or, when it loops and so is minutes long, as Ogg Vorbis; it adds the ending.
+    void Write(std::filesystem::path file) const;
 
     std::vector<Frame> Frames;
 
 private:
+    void WriteWav(std::ofstream& out) const;
+    void WriteOgg(std::ofstream& out) const;
+
     bool _loops = false;
 };

@@ -1,6 +1,7 @@
 #include "engine/sound/SoundClips.h"
 #include "engine/sound/SoundMixer.h"
 #include "engine/sound/SoundSource.h"
+#include "engine/sound/SoundStream.h"
 #include "engine/values/Log.h"
 
 #include <fstream>
@@ -77,6 +78,22 @@ TEST_F(Sounds, ThatCantBePlayedAreNamedOnceAndStaySilent) {
     EXPECT_THAT(lines, testing::ElementsAre(testing::HasSubstr("Missing.wav"), testing::HasSubstr("Broken.wav")));
 }
 
+// It is the game's own: minutes long, and heard again and again.
+TEST_F(Sounds, MusicBeginsAnewWithoutAGap) {
+    const auto clip = SoundClips(std::filesystem::canonical("/proc/self/exe").parent_path() / "assets/sounds").Find("Flow_Game_bgSound");
+    ASSERT_TRUE(clip);
+    const auto music = clip->Stream(0);
+    ASSERT_TRUE(music);
+    EXPECT_GT(clip->Seconds(0), 100);
+    std::vector<std::byte> first(SoundClip::FrameSize * 5000), again(first.size());
+    std::vector<std::byte> rest(music->FrameCount() * SoundClip::FrameSize - first.size());
+    music->Read(first);
+    music->Read(rest);
+    music->Read(again);
+    EXPECT_EQ(first, again);
+    EXPECT_NE(std::ranges::count(first, std::byte()), std::ssize(first));
+}
+
 // Through a card that writes what it would play into a file.
 TEST_F(Sounds, ReachTheCardWithTheirVolumePitchAndTakes) {
     const std::filesystem::path played = Folder / "played";
@@ -100,6 +117,8 @@ TEST_F(Sounds, ReachTheCardWithTheirVolumePitchAndTakes) {
             const auto before = std::filesystem::file_size(played);
             while (std::filesystem::file_size(played) < before + SoundClip::FramesASecond) std::this_thread::yield();
         };
+        // Music comes softly, by the clock on the wall.
+        std::this_thread::sleep_for(std::chrono::seconds(1));
         source.Group = "Sounds";
         playToTheEnd("Note");
         EXPECT_TRUE(Mixer.SetVolume("Sounds", -6.0206f));
