@@ -16,6 +16,9 @@ struct PixelArea {
     PixelArea Moved(int x, int y) const { return {Left + x, Top + y, Right + x, Bottom + y}; }
     // How many pixels it has.
     int Size() const { return IsEmpty() ? 0 : (Right - Left) * (Bottom - Top); }
+    bool Covers(const PixelArea& other) const {
+        return Left <= other.Left && Top <= other.Top && Right >= other.Right && Bottom >= other.Bottom;
+    }
     // The first pixel whose middle isn't before this place.
     static int PixelAt(float place) { return static_cast<int>(std::ceil(std::clamp(place, -1e6f, 1e6f) - 0.5f)); }
 };
@@ -35,6 +38,8 @@ struct Shape {
     int CornerCount = 0;
     // Its place is all that it covers.
     bool IsStraight = false;
+    // Nothing below it can be seen.
+    bool IsOpaque = false;
     PixelArea Place;
     // Where in the picture the screen's first pixel would lie, and how that goes on to the right and down.
     std::int64_t X = 0, Y = 0, XRight = 0, YRight = 0, XDown = 0, YDown = 0;

@@ -25,6 +25,8 @@ constexpr int Fineness = 64;
 constexpr int LeastSpared = 4;
 constexpr double FixedOne = 4294967296.0;
 
+bool IsOpaque(Pixel pixel) { return pixel >> 24 == 0xFF; }
+
 Pixel ToPixel(Color color) {
     const Color tint = color.Premultiplied();
     return static_cast<Pixel>(tint.A) << 24 | static_cast<Pixel>(tint.R) << 16 | static_cast<Pixel>(tint.G) << 8 | tint.B;
@@ -41,6 +43,7 @@ struct SoftwareRenderer::PixelTexture : Texture {
     PicturePage Page;
     // No two have the same one, not even one after the other.
     std::uint64_t Number = 0;
+    bool IsOpaque = false;
 };
 
 SoftwareRenderer::SoftwareRenderer(SDL_Window* window) : _window(window) {
@@ -69,10 +72,13 @@ std::unique_ptr<Renderer::Texture> SoftwareRenderer::Create(PicturePage pixels) 
     auto texture = std::make_unique<PixelTexture>();
     texture->Page = std::move(pixels);
     texture->Number = ++last;
+    // Most pictures have an empty corner, so few are looked at to the end.
+    texture->IsOpaque = std::ranges::all_of(texture->Page.Pixels, Engine::IsOpaque);
     return texture;
 }
 
 void SoftwareRenderer::Update(Texture& texture, int x, int y, const PicturePage& pixels) {
+    static_cast<PixelTexture&>(texture).IsOpaque = false;
     PicturePage& page = static_cast<PixelTexture&>(texture).Page;
     for (int row = 0; row < pixels.Height; row++) {
         std::copy_n(&pixels.Pixels[std::size_t(row) * pixels.Width], pixels.Width, &page.Pixels[std::size_t(y + row) * page.Width + x]);
@@ -114,7 +120,8 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
     };
 
     std::uint64_t hash = 0;
-    if (const auto* used = static_cast<const PixelTexture*>(texture)) {
+    const auto* const used = static_cast<const PixelTexture*>(texture);
+    if (used) {
         shape.From = &used->Page;
         Stir(hash, used->Number);
         const auto fixed = [](double value) { return static_cast<std::int64_t>(std::llround(value * FixedOne)); };
@@ -130,6 +137,8 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
     }
     shape.CornerCount = static_cast<int>(corners.size());
     shape.IsStraight = corners.size() == 4 && ((bx == 0 && cy == by) || (by == 0 && cx == bx));
+    shape.IsOpaque = shape.IsStraight && (!used || used->IsOpaque) &&
+                     std::ranges::all_of(corners, [](const Corner& corner) { return corner.Tint.A == 0xFF; });
     const auto fine = [](float place) { return static_cast<std::int64_t>(std::lround(place * Fineness)); };
     const std::int64_t x = fine(a.Place.X), y = fine(a.Place.Y);
     for (std::size_t i = 0; i < corners.size(); i++) {
@@ -138,7 +147,7 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
         Stir(hash, std::bit_cast<std::uint64_t>(corners[i].Source));
         Stir(hash, std::bit_cast<std::uint32_t>(corners[i].Tint));
     }
-    _traces.push_back({hash, x, y, shape.Place});
+    _traces.push_back({hash, x, y, shape.Place, shape.IsOpaque});
     _shapes.push_back(shape);
 }
 
@@ -151,7 +160,10 @@ void SoftwareRenderer::Tread(std::vector<std::uint64_t>& tiles, std::span<const 
         for (int top = place.Top / TileSide * TileSide; top < place.Bottom; top += TileSide) {
             for (int left = place.Left / TileSide * TileSide; left < place.Right; left += TileSide) {
                 std::uint64_t& tile = tiles[std::size_t(top / TileSide) * _columns + left / TileSide];
-                const PixelArea part = place.Cut({left, top, left + TileSide, top + TileSide}).Moved(-left, -top);
+                const PixelArea whole = screen.Cut({left, top, left + TileSide, top + TileSide});
+                const PixelArea part = place.Cut(whole).Moved(-left, -top);
+                // Whatever moves below it changes nothing.
+                if (trace.IsOpaque && place.Covers(whole)) tile = 0;
                 const std::int64_t x = trace.X + (way.X - left) * Fineness, y = trace.Y + (way.Y - top) * Fineness;
                 Stir(tile, trace.Look + static_cast<std::uint64_t>(x << 32 ^ y));
                 // Where two frames differ in a clip only, the tiles that it cuts differ.
@@ -250,9 +262,15 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
         // One that comes too late finds nothing to do, and touches nothing.
         for (std::size_t band; (band = work->Taken++) < work->Bands.size();) {
             const PixelArea& area = work->Bands[band];
-            for (int y = area.Top; y < area.Bottom; y++)
-                std::fill(pixels + y * stride + area.Left, pixels + y * stride + area.Right, _background);
-            for (const Shape& shape : _shapes) {
+            // Nothing is seen below the last shape that hides all of the band.
+            std::size_t first = _shapes.size();
+            while (first > 0 && !(_shapes[first - 1].IsOpaque && _shapes[first - 1].Place.Covers(area))) first--;
+            if (first > 0)
+                first--;
+            else
+                for (int y = area.Top; y < area.Bottom; y++)
+                    std::fill(pixels + y * stride + area.Left, pixels + y * stride + area.Right, _background);
+            for (const Shape& shape : std::span(_shapes).subspan(first)) {
                 if (const PixelArea part = shape.Place.Cut(area); !part.IsEmpty()) brush.Fill(shape, part, pixels, stride);
             }
             work->Done++;

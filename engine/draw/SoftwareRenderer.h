@@ -38,6 +38,7 @@ private:
         // Its first corner, in 64ths of pixels: finer differences can't be seen.
         std::int64_t X, Y;
         PixelArea Place;
+        bool IsOpaque;
     };
     struct Way {
         int X = 0, Y = 0;

@@ -134,6 +134,27 @@ TEST_F(SoftwareRendererTest, AWorldThatIsDraggedLooksAsIfDrawnAnew) {
 }
 
 // A picture with a hole, through which the background is seen, goes its way while that changes.
+// What lies below an opaque picture isn't filled, so it has to be there again when that leaves.
+TEST_F(SoftwareRendererTest, WhatIsHiddenComesBack) {
+    const TextureId wall = Painter.CreateTexture({2, 2, {~0u, ~0u, ~0u, ~0u}});
+    const auto draw = [&](float below, float left) {
+        return Picture([&] {
+                   Painter.DrawTexture(Painter::White, {0, 0, 1, 1}, {}, {below, 50, 90, 90}, {200, 0, 0});
+                   Painter.DrawTexture(wall, {0, 0, 2, 2}, {}, {left, 0, 640, 480}, {0, 100, 0});
+                   Painter.DrawTexture(Painter::White, {0, 0, 1, 1}, {}, {300, 100, 30, 30}, {0, 0, 255, 128});
+               })
+            .Pixels;
+    };
+    for (const auto& [below, left] : {std::pair(10.f, 0.f), {40.f, 0.f}, {40.f, 60.f}, {70.f, 60.5f}, {70.f, 0.f}, {70.f, 700.f}}) {
+        const auto pixels = draw(below, left);
+        Renderer.Forget();
+        EXPECT_EQ(pixels, draw(below, left)) << below << ", " << left;
+        const auto seen = [&](int x) { return pixels[std::size_t(60 * 640 + x)]; };
+        EXPECT_EQ(seen(75), left > 75 ? 0xFFC80000 : 0xFF006400) << below << ", " << left;
+        EXPECT_EQ(seen(639), left > 639 ? 0xFF000000 : 0xFF006400) << below << ", " << left;
+    }
+}
+
 TEST_F(SoftwareRendererTest, ABackgroundThatChangesIsSeenAroundWhatIsDragged) {
     PicturePage page{640, 480, {}};
     page.Pixels.resize(640 * 480, 0xFF336699);
