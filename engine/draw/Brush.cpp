@@ -34,7 +34,11 @@ void Brush::Fill(const Shape& shape, const PixelArea& area, Pixel* pixels, std::
             right = std::min(right, PixelArea::PixelAt(to));
         }
         if (left >= right) continue;
-        Pixels::Blend(pixels + y * stride + left, Take(shape, left, y, right - left), right - left);
+        const Pixel* const taken = Take(shape, left, y, right - left);
+        if (shape.IsOpaque)
+            std::copy_n(taken, right - left, pixels + y * stride + left);
+        else
+            Pixels::Blend(pixels + y * stride + left, taken, right - left);
     }
 }
 

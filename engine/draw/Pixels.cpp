@@ -4,100 +4,132 @@ namespace Engine::Pixels {
 
 namespace {
 
-// Two pixels, in bytes and with room to calculate.
-using Bytes = std::uint8_t __attribute__((ext_vector_type(8)));
-using Words = std::uint16_t __attribute__((ext_vector_type(8)));
+// Most processors calculate twice as much at once as the oldest that the game runs on. Which kind it is shows at the start.
+#define AS_FAST_AS_POSSIBLE __attribute__((target_clones("avx2", "default")))
 
-constexpr std::uint64_t Opaque = 0xFF000000FF000000;
+// Four pixels with room to calculate. They are handed on by reference only: the two kinds of processors would do it differently.
+constexpr int Together = 4;
+using Bytes = std::uint8_t __attribute__((ext_vector_type(16)));
+using Words = std::uint16_t __attribute__((ext_vector_type(16)));
 
-Words Load(const Pixel* from) {
-    Bytes bytes;
-    std::memcpy(&bytes, from, sizeof bytes);
-    return __builtin_convertvector(bytes, Words);
+// A row may end before all four are there.
+void Copy(void* to, const void* from, int count) {
+    if (count == Together)
+        std::memcpy(to, from, sizeof(Bytes));
+    else
+        std::memcpy(to, from, static_cast<std::size_t>(count) * sizeof(Pixel));
 }
-Words LoadOne(Pixel pixel) {
-    const Pixel both[] = {pixel, 0};
-    return Load(both);
+
+void Load(Words& words, const Pixel* from, int count = Together) {
+    Bytes bytes{};
+    Copy(&bytes, from, count);
+    words = __builtin_convertvector(bytes, Words);
 }
-void Store(Pixel* to, Words words, std::size_t pixels = 2) {
+
+void Store(Pixel* to, const Words& words, int count = Together) {
     const Bytes bytes = __builtin_convertvector(words, Bytes);
-    std::memcpy(to, &bytes, pixels * sizeof(Pixel));
+    Copy(to, &bytes, count);
 }
 
 // The product of fractions of 255, exactly rounded.
-Words Product(Words a, Words b) {
-    const Words sum = a * b + Words(128);
-    return (sum + (sum >> Words(8))) >> Words(8);
-}
-Words Over(Words below, Words above) {
-    return above + Product(below, Words(255) - __builtin_shufflevector(above, above, 3, 3, 3, 3, 7, 7, 7, 7));
+void MultiplyBy(Words& words, const Words& by) {
+    words = words * by + Words(128);
+    words = (words + (words >> Words(8))) >> Words(8);
 }
 
-// Goes a number of 256ths of the way from one to the other.
-Words Between(Words from, Words to, Words part) { return (from * (Words(256) - part) + to * part + Words(128)) >> Words(8); }
-Words PartOf(std::int64_t place) { return Words(static_cast<std::uint16_t>(place >> 24 & 255)); }
-// The same between the two pixels of a pair; the result is the first.
-Words Between(Words pair, std::int64_t place) {
-    return Between(pair, __builtin_shufflevector(pair, pair, 4, 5, 6, 7, 4, 5, 6, 7), PartOf(place));
+// Goes a number of 256ths of the way.
+void GoTo(Words& from, const Words& to, const Words& part) { from = (from * (Words(256) - part) + to * part + Words(128)) >> Words(8); }
+
+// How far a place is on the way to the next pixel, for each part of a pixel.
+Pixel PartOf(std::int64_t place) { return static_cast<Pixel>(place >> 24 & 255) * 0x01010101; }
+
+void BlendSome(Pixel* below, const Pixel* above, int count = Together) {
+    Words sum, over;
+    Load(sum, below, count);
+    Load(over, above, count);
+    MultiplyBy(sum, Words(255) - __builtin_shufflevector(over, over, 3, 3, 3, 3, 7, 7, 7, 7, 11, 11, 11, 11, 15, 15, 15, 15));
+    Store(below, sum + over, count);
 }
 
 }
 
-void Blend(Pixel* below, const Pixel* above, int count) {
-    for (; count >= 2; count -= 2, below += 2, above += 2) {
-        std::uint64_t both;
-        std::memcpy(&both, above, sizeof both);
+AS_FAST_AS_POSSIBLE void Blend(Pixel* below, const Pixel* above, int count) {
+    constexpr std::uint64_t opaque = 0xFF000000FF000000;
+    for (; count >= Together; count -= Together, below += Together, above += Together) {
+        std::uint64_t pairs[2];
+        std::memcpy(pairs, above, sizeof pairs);
         // Most pixels are either empty or solid.
-        if (both == 0) continue;
-        if ((both & Opaque) == Opaque)
-            std::memcpy(below, &both, sizeof both);
+        if ((pairs[0] | pairs[1]) == 0) continue;
+        if ((pairs[0] & pairs[1] & opaque) == opaque)
+            std::memcpy(below, pairs, sizeof pairs);
         else
-            Store(below, Over(Load(below), Load(above)));
+            BlendSome(below, above);
     }
-    if (count) Store(below, Over(LoadOne(*below), LoadOne(*above)), 1);
+    if (count) BlendSome(below, above, count);
 }
 
-void Multiply(Pixel* to, const Pixel* from, const Pixel* tints, int count) {
-    for (; count >= 2; count -= 2, to += 2, from += 2, tints += 2) Store(to, Product(Load(from), Load(tints)));
-    if (count) Store(to, Product(LoadOne(*from), LoadOne(*tints)), 1);
+AS_FAST_AS_POSSIBLE void Multiply(Pixel* to, const Pixel* from, const Pixel* tints, int count) {
+    for (int some; count > 0; count -= some, to += some, from += some, tints += some) {
+        some = std::min(count, Together);
+        Words product, tint;
+        Load(product, from, some);
+        Load(tint, tints, some);
+        MultiplyBy(product, tint);
+        Store(to, product, some);
+    }
 }
 
-void Mix(Pixel* to, const Pixel* from, const Pixel* next, int part, int count) {
+AS_FAST_AS_POSSIBLE void Mix(Pixel* to, const Pixel* from, const Pixel* next, int part, int count) {
     const Words factor(static_cast<std::uint16_t>(part));
-    for (; count >= 2; count -= 2, to += 2, from += 2, next += 2) Store(to, Between(Load(from), Load(next), factor));
-    if (count) Store(to, Between(LoadOne(*from), LoadOne(*next), factor), 1);
-}
-
-void Stretch(Pixel* to, const Pixel* row, int width, std::int64_t x, std::int64_t step, int count) {
-    const std::int64_t end = std::int64_t(width - 1) << 32;
-    const auto isInside = [&](std::int64_t place) { return place >= 0 && place < end; };
-    while (count > 0) {
-        for (; count >= 2 && isInside(x) && isInside(x + step); count -= 2, to += 2) {
-            const Words first = Load(row + (x >> 32)), firstPart = PartOf(x);
-            x += step;
-            const Words second = Load(row + (x >> 32)), secondPart = PartOf(x);
-            x += step;
-            Store(to, Between(__builtin_shufflevector(first, second, 0, 1, 2, 3, 8, 9, 10, 11),
-                              __builtin_shufflevector(first, second, 4, 5, 6, 7, 12, 13, 14, 15),
-                              __builtin_shufflevector(firstPart, secondPart, 0, 1, 2, 3, 8, 9, 10, 11)));
-        }
-        if (count == 0) return;
-        // Beyond its ends the row goes on as it ends.
-        const std::int64_t place = std::clamp<std::int64_t>(x, 0, end);
-        const Pixel pair[] = {row[place >> 32], row[(place >> 32) + (place < end)]};
-        Store(to, Between(Load(pair), place), 1);
-        count--, to++, x += step;
+    for (int some; count > 0; count -= some, to += some, from += some, next += some) {
+        some = std::min(count, Together);
+        Words mixed, other;
+        Load(mixed, from, some);
+        Load(other, next, some);
+        GoTo(mixed, other, factor);
+        Store(to, mixed, some);
     }
 }
 
-void Sample(Pixel* to, const Pixel* texture, int width, int height, Way way, int count) {
+AS_FAST_AS_POSSIBLE void Stretch(Pixel* to, const Pixel* row, int width, std::int64_t x, std::int64_t step, int count) {
+    const std::int64_t end = std::int64_t(width - 1) << 32;
+    for (int some; count > 0; count -= some, to += some) {
+        some = std::min(count, Together);
+        Pixel lefts[Together], rights[Together], parts[Together];
+        for (int i = 0; i < Together; i++, x += step) {
+            // Beyond its ends the row goes on as it ends.
+            const std::int64_t place = std::clamp<std::int64_t>(x, 0, end);
+            const Pixel* const pixel = row + (place >> 32);
+            lefts[i] = pixel[0], rights[i] = pixel[place < end], parts[i] = PartOf(place);
+        }
+        Words mixed, right, part;
+        Load(mixed, lefts), Load(right, rights), Load(part, parts);
+        GoTo(mixed, right, part);
+        Store(to, mixed, some);
+    }
+}
+
+AS_FAST_AS_POSSIBLE void Sample(Pixel* to, const Pixel* texture, int width, int height, Way way, int count) {
     const std::int64_t right = std::int64_t(width - 1) << 32, bottom = std::int64_t(height - 1) << 32;
-    for (; count > 0; count--, to++, way.X += way.StepX, way.Y += way.StepY) {
-        const std::int64_t x = std::clamp<std::int64_t>(way.X, 0, right), y = std::clamp<std::int64_t>(way.Y, 0, bottom);
-        const Pixel* const row = texture + (y >> 32) * width + (x >> 32);
-        const std::ptrdiff_t beside = x < right, below = y < bottom ? width : 0;
-        const Pixel upper[] = {row[0], row[beside]}, lower[] = {row[below], row[below + beside]};
-        Store(to, Between(Between(Load(upper), Load(lower), PartOf(y)), x), 1);
+    for (int some; count > 0; count -= some, to += some) {
+        some = std::min(count, Together);
+        // Those at the left and right of the places, above and below, and the places' parts.
+        Pixel upperLeft[Together], upperRight[Together], lowerLeft[Together], lowerRight[Together], across[Together], down[Together];
+        for (int i = 0; i < Together; i++, way.X += way.StepX, way.Y += way.StepY) {
+            const std::int64_t x = std::clamp<std::int64_t>(way.X, 0, right), y = std::clamp<std::int64_t>(way.Y, 0, bottom);
+            const Pixel* const upper = texture + (y >> 32) * width + (x >> 32);
+            const Pixel* const lower = upper + (y < bottom ? width : 0);
+            upperLeft[i] = upper[0], upperRight[i] = upper[x < right], across[i] = PartOf(x);
+            lowerLeft[i] = lower[0], lowerRight[i] = lower[x < right], down[i] = PartOf(y);
+        }
+        Words left, other, next, part;
+        Load(left, upperLeft), Load(other, lowerLeft), Load(part, down);
+        GoTo(left, other, part);
+        Load(next, upperRight), Load(other, lowerRight);
+        GoTo(next, other, part);
+        Load(part, across);
+        GoTo(left, next, part);
+        Store(to, left, some);
     }
 }
 
