@@ -3,6 +3,7 @@
 #include "backend-server/data/Codes.h"
 #include "backend-server/data/Content.h"
 #include "backend-server/data/Database.h"
+#include "backend-server/data/DiskSpace.h"
 #include "backend-server/data/Json.h"
 #include "backend-server/data/Limits.h"
 #include "backend-server/data/Security.h"
@@ -18,18 +19,28 @@
 #include "backend-server/services/SmallServices.h"
 #include "backend-server/services/Storage.h"
 #include "backend-server/services/Trading.h"
+#include "engine/storage/FileLock.h"
 #include "engine/values/Log.h"
 
 namespace Server {
 
 namespace {
 
-std::filesystem::path Prepared(const std::filesystem::path& folder) {
-    std::error_code error;
-    std::filesystem::create_directories(folder, error);
-    if (error) throw Engine::Exception("Can't make the folder " + folder.string() + ": " + error.message());
-    return folder / "backend.db";
-}
+// The data folder, for as long as this backend runs. It makes it when it is missing.
+class Folder {
+public:
+    explicit Folder(const std::filesystem::path& path) {
+        std::error_code error;
+        std::filesystem::create_directories(path, error);
+        if (!error) _lock.emplace(path / "backend.lock", error);
+        if (error) throw Engine::Exception("The backend can't keep its data in " + path.string() + ": " + error.message());
+        // Two on one folder would refuse half of what players save.
+        if (!_lock->IsHeld()) throw Engine::Exception("Another backend is at work in " + path.string() + ": end it first");
+    }
+
+private:
+    std::optional<Engine::FileLock> _lock;
+};
 
 Answer ErrorAnswer(int status, std::string_view key, std::string_view message, const std::vector<std::string>& arguments) {
     std::vector<std::string> texts;
@@ -43,22 +54,24 @@ Answer ErrorAnswer(int status, std::string_view key, std::string_view message, c
 
 struct BackendServer::House {
     Server::Settings Settings;
-    Server::Database Database{Prepared(Settings.DataFolder)};
+    Folder DataFolder{Settings.DataFolder};
+    Server::Database Database{Settings.DataFolder / "backend.db"};
     Server::Tokens Tokens{Database, Settings.Now};
     Server::Limits Limits{Settings.Now};
+    Server::DiskSpace DiskSpace{Database, Settings};
     Server::Codes Codes{Database, Limits, Settings};
     Server::Content Content{Settings.ContentFolder};
     Server::Router Router{Settings.SigningKey, Tokens};
     Server::Lines Lines{Tokens};
-    Server::Accounts Accounts{Router, Database, Tokens,   Codes,
-                              Limits, Content,  Settings, [this](const std::string& account) { Forget(account); }};
-    Server::Records Records{Router, Database, Tokens, Settings};
-    Server::Storage Storage{Router, Database, Content, Settings};
+    Server::Accounts Accounts{
+        Router, Database, Tokens, Codes, Limits, DiskSpace, Content, Settings, [this](const std::string& account) { Forget(account); }};
+    Server::Records Records{Router, Database, Tokens, DiskSpace, Settings};
+    Server::Storage Storage{Router, Database, Content, DiskSpace, Settings};
     Server::Leaderboards Leaderboards{Router, Database, Content, Settings};
-    Server::SmallServices SmallServices{Router, Lines, Database, Content, Settings};
-    Server::Messenger Messenger{Router, Lines, Database, Settings};
+    Server::SmallServices SmallServices{Router, Lines, Database, Content, DiskSpace, Settings};
+    Server::Messenger Messenger{Router, Lines, Database, DiskSpace, Settings};
     Server::Guilds Guilds{Router, Messenger, Database, Content, Settings};
-    Server::Trading Trading{Router, Lines, Database, Settings};
+    Server::Trading Trading{Router, Lines, Database, DiskSpace, Settings};
     // Last, since it calls all the others.
     HttpServer Http{Settings.Address, Settings.Port, [this](Call& call) { return Handle(call); }, HandleLines()};
 

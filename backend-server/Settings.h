@@ -7,6 +7,9 @@ struct Settings {
     // The bytes that one account may store of each kind: saved games, files, reports. The largest request fits in.
     static constexpr std::int64_t Quota = 16 << 20;
 
+    // The bytes of the disk that new guests leave free for those who already play.
+    std::uint64_t KeptForPlayers = 0;
+
     std::string Address = "127.0.0.1";
     std::uint16_t Port = 0; // 0: any free one
     // Where accounts, saves and uploaded files are kept. Made when missing.

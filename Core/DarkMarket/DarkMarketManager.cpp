@@ -33,7 +33,6 @@ DarkMarketManager::DarkMarketManager(Managers::Session session, Managers::Comput
                                      std::shared_ptr<const Databases::ComputerItemsDb> db)
     : ManagerBase(std::move(session)), _computerManager(computerManager), _db(std::move(db)) {
     EnsureAllSlots();
-    MendStartTimes();
 }
 
 const std::vector<DefaultSlotData>& DarkMarketManager::Places() {
@@ -72,17 +71,6 @@ void DarkMarketManager::EnsureAllSlots() {
             slot->Id = data.Id;
             slot->IsBought = data.IsDefault;
             user.DarkMarketInfo->Slots.push_back(slot);
-        }
-    });
-}
-
-void DarkMarketManager::MendStartTimes() {
-    // A start that is still to come was taken from a wrong clock, and nobody should wait until then.
-    const auto isWrong = [this](const Slot& slot) { return slot && slot->ItemInfo.StartTime() > TimeNow(); };
-    if (std::ranges::none_of(User().DarkMarketInfo->Slots, isWrong)) return;
-    User().Change([&](auto& user) {
-        for (const Slot& slot : user.DarkMarketInfo->Slots) {
-            if (isWrong(slot)) slot->ItemInfo.SetStartTime(TimeNow());
         }
     });
 }

@@ -55,7 +55,6 @@ public:
 
 private:
     void EnsureAllSlots();
-    void MendStartTimes();
     int GetBasePrice(const ComputerSystem::Computer& computer) const;
     // Within a change.
     void BeginOffer(ItemInfo& item) const;

@@ -50,12 +50,10 @@ void EnergyManager::Grow() {
     if (energy.Value() >= EnergyLimit) return;
     const DateTime now = TimeNow();
     const std::int64_t passed = (now - energy.RenewStartTime).Ticks(), span = EnergyRenewSpan.Ticks();
-    if (passed >= 0 && passed < span) return;
-    // A start that lies ahead was taken from a wrong clock: it begins anew, or nothing would grow until then.
-    const std::int64_t grown = std::max<std::int64_t>(passed, 0);
+    if (passed < span) return;
     User().Change([&](auto& user) {
-        user.EnergyData->RenewStartTime = now - TimeSpan(grown % span);
-        user.EnergyData->SetValue(static_cast<int>(std::min<std::int64_t>(energy.Value() + grown / span, EnergyLimit)));
+        user.EnergyData->RenewStartTime = now - TimeSpan(passed % span);
+        user.EnergyData->SetValue(static_cast<int>(std::min<std::int64_t>(energy.Value() + passed / span, EnergyLimit)));
     });
 }
 

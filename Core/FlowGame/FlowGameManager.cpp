@@ -2,11 +2,11 @@
 
 #include "Core/FlowGame/LeaderboardsService.h"
 #include "Core/Rewards/RewardKinds.h"
+#include "Core/Statistics/Statistics.h"
 #include "Core/Wallet/Wallet.h"
 #include "backend/core/Device.h"
 #include "engine/data/Json.h"
 #include "engine/storage/KeyValueStore.h"
-#include "foundation/time/ServerTime.h"
 
 namespace Wirecat::Core::FlowGame {
 
@@ -24,10 +24,10 @@ struct AdsInfo {
 
 std::string AdsKey(const UserSystem::User& user) { return user.ID + "$" + user.PackageID + "_FlowGame_Ads"; }
 
-AdsInfo AdsOfToday(const UserSystem::User& user) {
+AdsInfo AdsOfToday(UserSystem::User& user) {
     AdsInfo info;
     FromJson(QUELVOAPI::Device::Settings->Get(AdsKey(user)), info);
-    const DateTime now = ServerTime::Now();
+    const DateTime now = user.Statistics->Calendar.Now();
     return info.LastResetDate.Date() < now.Date() ? AdsInfo{now, 0} : info;
 }
 

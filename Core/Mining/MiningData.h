@@ -34,8 +34,6 @@ struct PlaceInfo {
     bool IsBought = false;
     UpgradeInfo Upgrade;
     MiningInfo Mining;
-    // Up to when this place has earned already. That is still to come after the clock was set back.
-    std::optional<DateTime> EarnedUntil;
 
     // It waits for a computer.
     bool IsFree() const { return IsBought && !Mining.Computer(); }
@@ -45,9 +43,7 @@ struct PlaceInfo {
         type.Field("id", &PlaceInfo::Id)
             .Field("isBought", &PlaceInfo::IsBought)
             .Field("upgrdInf", &PlaceInfo::Upgrade)
-            .Field("miningInfo", &PlaceInfo::Mining)
-            .Field("earnedUntil", &PlaceInfo::EarnedUntil)
-            .LeaveOutNull();
+            .Field("miningInfo", &PlaceInfo::Mining);
     }
 };
 

@@ -30,14 +30,6 @@ void Tell(const char* key) {
     if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate(key));
 }
 
-// No hour is paid twice, however the clock is set. But a calendar that was so far ahead was wrong, and is forgotten.
-const TimeSpan LongestWait = TimeSpan::FromDays(7);
-
-// Whoever set their clock back has a start that is still to come.
-void NoteEarned(UserSystem::Mining::PlaceInfo& place, const DateTime& now) {
-    if (place.Mining.IsWorking()) place.EarnedUntil = std::max(*place.Mining.StartTime(), now);
-}
-
 void Pay(UserSystem::User& user, int amount) {
     if (amount > 0) user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(amount)}, true, "mining", "");
 }
@@ -109,7 +101,6 @@ bool MiningManager::RemovePC(const Place& place) {
     }
     User().Change([&, computer = place->Mining.Computer()](auto& user) {
         Pay(user, GetCurrentProfit(place));
-        NoteEarned(*place, TimeNow());
         place->Mining.SetComputer(nullptr, std::nullopt);
         _computers.AddPC(computer);
     });
@@ -126,8 +117,7 @@ bool MiningManager::StartMining(const Place& place) {
         Tell("MINING/not_enough_power");
         return false;
     }
-    const DateTime now = TimeNow(), earned = place->EarnedUntil.value_or(now);
-    User().Change([&](auto&) { place->Mining.SetStartTime(earned > now && earned < now + LongestWait ? earned : now); });
+    User().Change([&](auto&) { place->Mining.SetStartTime(TimeNow()); });
     return true;
 }
 
@@ -153,7 +143,6 @@ int MiningManager::GetMaxProfit(const Place& place) const {
 
 int MiningManager::GetCurrentProfit(const Place& place) const {
     if (!place || !place->Mining.IsWorking()) return 0;
-    // Whoever sets their clock back has a start in the future, and earns nothing until it has come.
     const Cycle cycle = GetMiningInfo(place);
     const double part = cycle.Total > TimeSpan() ? std::clamp(cycle.Passed / cycle.Total, 0.0, 1.0) : 1;
     return static_cast<int>(Number::RoundToEven(CycleMinutes * GetPlaceMiningProfit(place) * part));
@@ -163,7 +152,6 @@ bool MiningManager::Collect(const Place& place, bool isFromUpgrade) {
     const int amount = GetCurrentProfit(place);
     if (amount <= 0) return false;
     User().Change([&](auto& user) {
-        NoteEarned(*place, TimeNow());
         place->Mining.SetStartTime(std::nullopt);
         Pay(user, amount);
         if (!isFromUpgrade || amount >= LeastCountedAmount) user.MiningData->Stats.AddMiningCollects(1);

@@ -51,8 +51,7 @@ std::optional<TimeSpan> GroupOffersManager::TimeToNext(const GroupOffer& offer) 
     const Link next = offer.Chain() ? NextOf(offer) : Link();
     if (!next.Element || !next.OpensAt) return std::nullopt;
     const TimeSpan left = *next.OpensAt - TimeNow();
-    // Longer than the delay it is only by a wrong clock.
-    return left > TimeSpan::Zero && left <= offer.Chain()->Delay.Value() ? std::optional(left) : std::nullopt;
+    return left > TimeSpan::Zero ? std::optional(left) : std::nullopt;
 }
 
 GroupOffersManager::ElementState GroupOffersManager::StateOf(const GroupOffer& offer, const GroupElement& element) const {

@@ -61,7 +61,6 @@ Routine OffersManager::Run() {
 }
 
 void OffersManager::Sort() {
-    CheckClock();
     std::vector<Offer*> ready;
     for (const auto& offer : _allOffers) {
         const OfferInfo* info = InfoOf(*offer);
@@ -78,7 +77,6 @@ void OffersManager::Sort() {
 }
 
 void OffersManager::Check() {
-    CheckClock();
     for (Offer* offer : std::vector(_activeOffers)) {
         if (offer->Duration.IsFinite() && GetTimeLeft(*offer).Value() == TimeSpan::Zero)
             End(*offer, true);
@@ -89,22 +87,6 @@ void OffersManager::Check() {
         if (offer->ShowPolicy.GetTimeToShow(TimeNow(), *InfoOf(*offer)) > TimeSpan::Zero) continue;
         std::erase(_restingOffers, offer);
         offer->Conditions.Subscribe();
-    }
-}
-
-// A time that lies ahead was taken from a wrong clock. Nobody should wait for it, nor have an offer until then.
-void OffersManager::CheckClock() {
-    const DateTime now = TimeNow();
-    const auto isAhead = [&](const std::optional<DateTime>& time) { return time && *time > now; };
-    for (const auto& offer : _allOffers) {
-        const OfferInfo* info = InfoOf(*offer);
-        if (!info || (!isAhead(info->LastActivationTime) && !isAhead(info->LastDeactivationTime))) continue;
-        User().Change([&](auto& user) {
-            OfferInfo& record = user.OffersData->Infos[offer->Id];
-            for (auto* time : {&record.LastActivationTime, &record.LastDeactivationTime}) {
-                if (isAhead(*time)) *time = now;
-            }
-        });
     }
 }
 

@@ -57,7 +57,6 @@ private:
     Routine Run();
     void Sort();
     void Check();
-    void CheckClock();
     void Activate(Offer& offer);
     void Rest(Offer& offer);
 

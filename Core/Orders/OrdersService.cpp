@@ -84,11 +84,15 @@ void OrdersService::SetOrderPined(const Pointer& order) {
     OnPinedOrderChanged(order);
 }
 
+TimeSpan OrdersService::GetCooldown(const Slot& slot) {
+    const TimeSpan left = slot.CooldownEndTime.value_or(DateTime()) - User::Instance->Statistics->Calendar.Now();
+    return std::max(left, TimeSpan::Zero);
+}
+
 int OrdersService::GetSkipPrice(const Slot& slot) {
-    const DateTime now = ServerTime::Now();
-    if (!slot.CooldownEndTime || *slot.CooldownEndTime <= now) return 0;
-    const auto minutes = static_cast<float>((*slot.CooldownEndTime - now).TotalMinutes());
-    return std::clamp(static_cast<int>(std::ceil(minutes)), 1, HighestSkipPrice);
+    const TimeSpan left = GetCooldown(slot);
+    if (left == TimeSpan::Zero) return 0;
+    return std::clamp(static_cast<int>(std::ceil(static_cast<float>(left.TotalMinutes()))), 1, HighestSkipPrice);
 }
 
 bool OrdersService::TrySkipCooldown(const Slot& slot) {
@@ -100,7 +104,7 @@ bool OrdersService::TrySkipCooldown(const Slot& slot) {
     User::Instance->Change([&](User& user) {
         const UserSystem::CurrencyTransaction gems(UserSystem::CurrencyType::HARD, static_cast<float>(price));
         isPaid = user.Wallet->Subtract(gems, SystemName, {.PurchaseId = "order", .PurchaseType = "skip_waiting"});
-        if (isPaid) own->RemoveOrder(ServerTime::Now());
+        if (isPaid) own->RemoveOrder(user.Statistics->Calendar.Now());
     });
     if (!isPaid) Managers::ActionNotify(Texts).Notify("not_enough_gems");
     return isPaid;

@@ -34,7 +34,9 @@ public:
     bool SetViewed(const Pointer& order);
     void SetOrderPined(const Pointer& order);
 
-    // What it costs to end a slot's rest at once, in gems; 0 when it doesn't rest.
+    // How long a slot still rests.
+    static TimeSpan GetCooldown(const Orders::Slot& slot);
+    // What it costs to end that at once, in gems; 0 when it doesn't rest.
     static int GetSkipPrice(const Orders::Slot& slot);
     bool TrySkipCooldown(const Orders::Slot& slot);
     // Tries out a template, for developers: says whether an order comes of it.

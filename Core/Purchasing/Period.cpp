@@ -1,9 +1,9 @@
 #include "Core/Purchasing/Period.h"
 
 #include "Core/Purchasing/PurchaseData.h"
+#include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
 #include "engine/values/Log.h"
-#include "foundation/time/ServerTime.h"
 
 namespace Wirecat::Core::Purchasing {
 
@@ -13,14 +13,9 @@ Period::PeriodData Period::GetPeriodData(User& user, const std::string& identifi
     const JsonValue* saved = user.IAPData->LogicData.Find(identifier);
     if (!saved) return {};
     try {
-        auto data = saved->As<PeriodData>();
-        const DateTime now = ServerTime::Now();
-        if (data.PeriodStart && *data.PeriodStart > now) {
-            // It was taken from a wrong clock, and nobody should wait until then.
-            data.PeriodStart = now;
-            user.Change([&](auto& changed) { changed.IAPData->LogicData[identifier] = data; });
-        }
-        return data.PeriodStart && now - *data.PeriodStart >= _period.Value() ? PeriodData() : data;
+        const auto data = saved->As<PeriodData>();
+        const bool isOver = data.PeriodStart && user.Statistics->Calendar.Now() - *data.PeriodStart >= _period.Value();
+        return isOver ? PeriodData() : data;
     } catch (const JsonException& error) {
         Log::Error("[Period] Invalid logic data for '" + identifier + "': " + error.Message());
         return {};
@@ -32,7 +27,7 @@ bool Period::IsAvailable(User& user, const std::string& identifier) const { retu
 void Period::IncrementLogic(User& user, const std::string& identifier) const {
     PeriodData data = GetPeriodData(user, identifier);
     if (data.UsedCount >= _limit) return;
-    if (!data.PeriodStart) data.PeriodStart = ServerTime::Now();
+    if (!data.PeriodStart) data.PeriodStart = user.Statistics->Calendar.Now();
     ++data.UsedCount;
     user.IAPData->LogicData[identifier] = data;
 }
@@ -42,7 +37,7 @@ std::optional<int> Period::UsedCount(User& user, const std::string& identifier) 
 std::optional<TimeSpan> Period::TimeToNext(User& user, const std::string& identifier) const {
     const PeriodData data = GetPeriodData(user, identifier);
     if (data.UsedCount < _limit || !data.PeriodStart) return std::nullopt;
-    const TimeSpan left = *data.PeriodStart + _period.Value() - ServerTime::Now();
+    const TimeSpan left = *data.PeriodStart + _period.Value() - user.Statistics->Calendar.Now();
     return left > TimeSpan() ? std::optional(left) : std::nullopt;
 }
 

@@ -47,7 +47,7 @@ private:
         static void Members(auto& type) { type.Field("d", &PeriodData::PeriodStart).Field("c", &PeriodData::UsedCount); }
     };
 
-    // Anew when the time has passed. The record is touched only to mend a time that lies ahead.
+    // Anew when the time has passed.
     PeriodData GetPeriodData(UserSystem::User& user, const std::string& identifier) const;
 
     SerializableTimeSpan _period;

@@ -18,7 +18,7 @@ constexpr const char* PriceSource = "tech_pass_advanced";
 
 TechPassManager::TechPassManager(Core::Managers::Session session, std::vector<Pass> passes, bool isNewest)
     : ManagerBase(std::move(session)), _passes(std::move(passes)) {
-    const Pass* current = FindAt(TimeNow());
+    const Pass* current = FindAt(WorldTime());
     _idAtStart = current ? current->Id : "";
     auto& data = *User().TechPassData;
     const bool isAnother = data.Id() != _idAtStart;
@@ -55,7 +55,7 @@ void TechPassManager::OnStarsChanged(float before, float now) {
     if (_currentTechPass && now > before) User().TechPassData->LevelData.AddExperience(static_cast<int>(now - before), "star", true);
 }
 
-TimeSpan TechPassManager::TimeLeft() const { return _currentTechPass ? _currentTechPass->EndDate() - TimeNow() : TimeSpan::Zero; }
+TimeSpan TechPassManager::TimeLeft() const { return _currentTechPass ? _currentTechPass->EndDate() - WorldTime() : TimeSpan::Zero; }
 
 bool TechPassManager::IsAdvancedPassActive() const { return User().TechPassData->AdvancedBought; }
 

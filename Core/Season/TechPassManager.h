@@ -30,7 +30,7 @@ public:
     const std::shared_ptr<const Pass>& CurrenTechPass() const { return _currentTechPass; }
     // Below zero once it is over.
     TimeSpan TimeLeft() const;
-    bool IsOver() const { return FindIdAt(TimeNow()) != _idAtStart; }
+    bool IsOver() const { return FindIdAt(WorldTime()) != _idAtStart; }
 
     bool IsAdvancedPassActive() const;
     bool IsStepCompleted(const PassStep& step) const;

@@ -21,7 +21,10 @@ protected:
     explicit ManagerBase(Session session) : _session(std::move(session)) {}
 
     UserSystem::User& User() const { return *_session.User; }
-    DateTime TimeNow() const { return _session.GetTimeNow(); }
+    // The player's own time, which never goes back: for whatever they wait for.
+    DateTime TimeNow() const;
+    // The time that is the same for everybody: for what begins and ends on a date.
+    DateTime WorldTime() const { return _session.GetTimeNow(); }
     // Reports a reason, by its key or as an error, and is false.
     template <class Reason> bool Refuse(const Reason& reason) const {
         if (_session.ErrorNotify) _session.ErrorNotify->Notify(reason);

@@ -1,6 +1,7 @@
 #include "Core/Software/RequirementKinds.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Catalogue/MemorySizeExtensions.h"
 #include "Core/Computer/Computer.h"
 #include "Core/Computer/DriveSpace.h"
 #include "Core/Software/SoftwareDb.h"
@@ -42,9 +43,7 @@ bool CpuThreadRequirement::IsMet(const Computer& computer, const ComputerItemsDb
 }
 
 bool TotalRamSizeRequirement::IsMet(const Computer& computer, const ComputerItemsDb& computerItemsDb, const SoftwareDb&) const {
-    ItemsDetails::MemorySize sum;
-    for (const auto& module : PartsOf<RAM>(computer, computerItemsDb)) sum += module->Capacity;
-    return sum >= MemorySize;
+    return Sum(PartsOf<RAM>(computer, computerItemsDb), &RAM::Capacity) >= MemorySize;
 }
 
 bool RamFrequencyRequirement::IsMet(const Computer& computer, const ComputerItemsDb& computerItemsDb, const SoftwareDb&) const {

@@ -5,30 +5,30 @@
 
 namespace Wirecat::Core::UserSystem::StatisticsSystem {
 
-// The days as the player lives them. A device's clock may be put forward and back, but a day that was lived doesn't come again:
-// while the clock is behind, the player stays on the day that they had reached, and days go on from there.
+// The time as the player lives it, by which all is measured that they wait for. A device's clock may be put forward and back, but no
+// moment comes twice: when the clock is put back, time goes on from the latest moment that the player had reached. So no wait ever gets
+// longer than it was when it began, and nothing that comes with a day or an hour comes again with the same one.
 class Calendar {
 public:
     // The player's time when the clock shows `now`. Both are in UTC.
     DateTime Follow(const DateTime& now) {
-        const DateTime today = now.Date();
-        if (today >= _latestDay)
-            _daysAhead = 0;
-        else
-            _daysAhead = std::max(_daysAhead, static_cast<int>((_latestDay - today).TotalDays()));
-        const DateTime time = now + TimeSpan::FromDays(_daysAhead);
-        _latestDay = time.Date();
-        return time;
+        _ahead = now >= _latest ? TimeSpan() : std::max(_ahead, _latest - now);
+        return _latest = now + _ahead;
     }
+    // The same, by the clock that all rules go by.
+    DateTime Now();
+    // The player was there already, whatever their save says.
+    void Reach(const DateTime& moment) { _latest = std::max(_latest, moment); }
     // Today, or the latest day that there was.
-    const DateTime& LatestDay() const { return _latestDay; }
+    DateTime LatestDay() const { return _latest.Date(); }
 
-    static void Members(auto& type) { type.Field("latestDay", &Calendar::_latestDay).Field("daysAhead", &Calendar::_daysAhead); }
+    static void Members(auto& type) { type.Field("latest", &Calendar::_latest).Field("ahead", &Calendar::_ahead); }
 
 private:
     // The start of year 1 before the first.
-    DateTime _latestDay;
-    int _daysAhead = 0;
+    DateTime _latest;
+    // How far the clock lies behind.
+    TimeSpan _ahead;
 };
 
 }

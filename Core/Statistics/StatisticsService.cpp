@@ -72,11 +72,12 @@ void StatisticsService::OnUserLoaded(std::shared_ptr<User> user) {
 }
 
 void StatisticsService::CountSession() {
-    const DateTime now = ServerTime::Now();
+    const DateTime now = _user->Statistics->Calendar.Now();
     const bool isFirst = _user->Statistics->FirstSessionDate == DateTime::MinValue;
     _user->Change([&](User& user) {
         const auto account = QUELVOAPI::QUELVO_API::QUELVOID().AuthorizedAccount();
         user.Information->Email = account ? account->Email.value_or("") : "";
+        if (account) user.ServiceData->SetConnectionId(UserSystem::ServiceData::Quelvo, account->ID);
         if (user.ServiceData->FirstVersion.empty()) user.ServiceData->FirstVersion = Device::Version;
         user.ServiceData->Version = Device::Version;
         user.ServiceData->Platform = Device::PlatformName();

@@ -27,7 +27,7 @@ void DailyTasksService::Execute() {
 }
 
 void DailyTasksService::Refresh() {
-    const DateTime day = _user->Statistics->Calendar.Follow(ServerTime::Now()).Date();
+    const DateTime day = _user->Statistics->Calendar.Now().Date();
     if (std::exchange(_day, day) == day) return;
     CommonDailyTasks().Refresh();
     CommonWeeklyTasks().Refresh();

@@ -4,7 +4,8 @@
 
 namespace Wirecat::Core {
 
-// The numbers by which the workshop's economy is tuned. What grows with the player is listed by their level.
+// Numbers for the workshop's economy, which no rule reads: whoever tunes prices and rewards finds them in the other files of assets/data
+// and in the tables beside their rules. What grows with the player is listed by their level.
 struct EconomyConfiguration {
     float expPerOrder = 0;
     float timePerOrder = 0;

@@ -5,7 +5,7 @@
 
 namespace Wirecat::Core {
 
-// Holds the economy's numbers, which come with the game.
+// Holds the numbers of EconomyConfiguration, which come with the game.
 class EconomyService : public LoadableService<EconomyService> {
 public:
     const EconomyConfiguration& Economy() const { return _economyConfig; }

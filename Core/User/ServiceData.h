@@ -17,7 +17,7 @@ struct ServiceData {
     std::string FirstVersion;
     bool IsCheater = false;
     OrderedMap<std::string, JsonValue> IPData;
-    // The player's IDs elsewhere, under these names.
+    // The player's IDs elsewhere, under these names. Whoever reports a problem sends them along.
     OrderedMap<std::string, std::string> Connections;
     static constexpr std::string_view GooglePlay = "GPG", Quelvo = "QuelvoId", GameCenter = "GamecenterId";
 
@@ -26,6 +26,7 @@ struct ServiceData {
         const std::string* id = Connections.Find(name);
         return id ? *id : "";
     }
+    void SetConnectionId(std::string_view name, const std::string& id) { Connections[std::string(name)] = id; }
 
     static void Members(auto& type) {
         type.Field("country", &ServiceData::Country)

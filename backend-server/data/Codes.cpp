@@ -15,7 +15,10 @@ namespace {
 
 constexpr std::int64_t Life = 15 * 60 * 1000;
 constexpr int MostTries = 5;
+// From all addresses together that have asked for no code: somebody with many of them would guess one otherwise.
+constexpr int MostTriesOfStrangers = 100;
 constexpr int MostSent = 5;
+constexpr int MostAsked = 20;
 
 std::string KeyIn(const std::filesystem::path& folder) {
     const std::filesystem::path file = folder / "codes.key";
@@ -28,21 +31,27 @@ std::string KeyIn(const std::filesystem::path& folder) {
 }
 
 std::string TriesOf(std::string_view subject) { return "code for " + std::string(subject); }
+std::string TriesOf(std::string_view subject, const std::string& asker) { return TriesOf(subject) + " from " + asker; }
 
 }
 
 Codes::Codes(Database& database, Limits& limits, const Settings& settings)
     : _database(database), _limits(limits), _settings(settings), _key(KeyIn(settings.DataFolder)) {}
 
-void Codes::Send(std::string_view subject, std::string_view email) {
+void Codes::SendNone(const std::string& asker) { _limits.Take("codes for " + asker, MostAsked); }
+
+void Codes::Send(std::string_view subject, std::string_view email, const std::string& asker) {
+    SendNone(asker);
     std::string mailbox(email);
     std::ranges::transform(mailbox, mailbox.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
-    _limits.Take("codes to " + mailbox, MostSent);
+    if (!_limits.TryTake("codes to " + mailbox, MostSent)) return;
+    // Whoever has a new one may enter it, whatever they tried before.
+    _limits.Forget(TriesOf(subject, asker));
 
     const std::string code = RandomCode();
     _database.Run("DELETE FROM codes WHERE expires <= ?", _settings.Now());
-    _database.Run("INSERT OR REPLACE INTO codes (subject, hash, expires) VALUES (?, ?, ?)", subject, KeyedHash(_key, code),
-                  _settings.Now() + Life);
+    _database.Run("INSERT OR REPLACE INTO codes (subject, hash, expires, asker) VALUES (?, ?, ?, ?)", subject, KeyedHash(_key, code),
+                  _settings.Now() + Life, KeyedHash(_key, asker));
 
     KeepPrivate(_settings.CodeFile);
     std::ofstream file(_settings.CodeFile, std::ios::app);
@@ -50,14 +59,15 @@ void Codes::Send(std::string_view subject, std::string_view email) {
     if (!file) throw Engine::Exception("Can't write codes to " + _settings.CodeFile.string());
 }
 
-void Codes::Check(std::string_view subject, std::string_view code) {
-    const auto rows = _database.Run("SELECT hash FROM codes WHERE subject = ? AND expires > ?", subject, _settings.Now());
-    const Refusal wrong(403, "invalid_code", "This code is wrong or too old");
-    // Where no code holds, none can be guessed.
-    if (rows.empty()) throw wrong;
-    _limits.Take(TriesOf(subject), MostTries);
-    if (!SameText(rows[0].Text(0), KeyedHash(_key, code))) throw wrong;
-    _limits.Forget(TriesOf(subject));
+void Codes::Check(std::string_view subject, std::string_view code, const std::string& asker) {
+    _limits.Take(TriesOf(subject, asker), MostTries);
+    const auto rows = _database.Run("SELECT hash, asker FROM codes WHERE subject = ? AND expires > ?", subject, _settings.Now());
+    const auto has = [&](int column, std::string_view text) {
+        return std::ranges::any_of(rows, [&](const Row& row) { return SameText(row.Text(column), KeyedHash(_key, text)); });
+    };
+    if (!has(1, asker)) _limits.Take(TriesOf(subject), MostTriesOfStrangers);
+    if (!has(0, code)) throw Refusal(403, "invalid_code", "This code is wrong or too old");
+    _limits.Forget(TriesOf(subject, asker));
     _database.Run("DELETE FROM codes WHERE subject = ?", subject);
 }
 

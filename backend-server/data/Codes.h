@@ -8,16 +8,19 @@ class Limits;
 struct Settings;
 
 // The short codes that prove that somebody reads the mail of an address. Each is written to the code file, from where
-// the operator sends it on; it holds for a quarter of an hour and for a few wrong tries.
+// the operator sends it on, and holds for a quarter of an hour. Whoever guesses is stopped by where they are, so that nobody else has to
+// wait for them.
 class Codes {
 public:
     Codes(Database& database, Limits& limits, const Settings& settings);
 
-    // `subject` names what the code is good for. A newer code replaces an older one, but not the count of wrong tries. Throws a Refusal
-    // when the address got too many.
-    void Send(std::string_view subject, std::string_view email);
-    // Uses up the right code; throws a Refusal for a wrong one.
-    void Check(std::string_view subject, std::string_view code);
+    // `subject` names what the code is good for, and `asker` is the address of whoever wants it, who gets a Refusal when they want too
+    // many. Each code that was sent holds: when a mailbox has got enough of them, no other one is needed.
+    void Send(std::string_view subject, std::string_view email, const std::string& asker);
+    // Does for an asker what Send does, where nobody is to get a code.
+    void SendNone(const std::string& asker);
+    // Uses up all codes for the subject when it is a right one; throws a Refusal for a wrong one.
+    void Check(std::string_view subject, std::string_view code, const std::string& asker);
 
 private:
     Database& _database;

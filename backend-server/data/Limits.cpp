@@ -13,6 +13,10 @@ constexpr std::int64_t Rest = 15 * 60 * 1000;
 Limits::Limits(std::function<std::int64_t()> now) : _now(std::move(now)) {}
 
 void Limits::Take(const std::string& subject, int most) {
+    if (!TryTake(subject, most)) throw Refusal(429, "too_many_tries", "That was too often. Please try again in 15 minutes.");
+}
+
+bool Limits::TryTake(const std::string& subject, int most) {
     const std::int64_t now = _now();
     const auto isOver = [now](const auto& entry) { return entry.second.Last + Rest <= now; };
     if (now >= _nextSweep) {
@@ -21,9 +25,10 @@ void Limits::Take(const std::string& subject, int most) {
     }
     const auto entry = _tries.try_emplace(subject).first;
     if (isOver(*entry)) entry->second.Count = 0;
-    if (entry->second.Count >= most) throw Refusal(429, "too_many_tries", "That was too often. Please try again in 15 minutes.");
+    if (entry->second.Count >= most) return false;
     ++entry->second.Count;
     entry->second.Last = now;
+    return true;
 }
 
 void Limits::GiveBack(const std::string& subject) {

@@ -11,6 +11,8 @@ public:
     // Counts a try before it is made, so that many at once count too. Throws a Refusal when there were `most` already,
     // which doesn't prolong the rest.
     void Take(const std::string& subject, int most);
+    // The same, for those who have another answer: says whether there were fewer.
+    bool TryTake(const std::string& subject, int most);
     // A try that was right doesn't count.
     void GiveBack(const std::string& subject);
     void Forget(const std::string& subject);

@@ -38,8 +38,9 @@ constexpr std::size_t MostConnections = 10000;
 constexpr std::size_t SlowThreadCount = 2;
 
 constexpr std::size_t LongestText = 16 << 10;
-// Whoever doesn't listen while so much waits for them is cut off.
+// Whoever doesn't listen while so much waits for them is cut off, and the slowest of all when it is too much for all together.
 constexpr std::size_t MostUnheard = 2 << 20;
+constexpr std::size_t MostUnheardOfAll = 64 << 20;
 // After half of it without a word the client is asked whether it is still there.
 constexpr auto SilentTime = 60s;
 // How many texts are heard at once; after them, one in each pause.
@@ -52,13 +53,28 @@ std::size_t ConnectionLimit() {
     return std::clamp<std::size_t>(files.rlim_cur, FilesForOthers + 16, MostConnections + FilesForOthers) - FilesForOthers;
 }
 
+// The short address in place of the long one that stands for it.
+asio::ip::address Plain(const asio::ip::address& address) {
+    if (!address.is_v6() || !address.to_v6().is_v4_mapped()) return address;
+    return asio::ip::make_address_v4(asio::ip::v4_mapped, address.to_v6());
+}
+
+// Whoever has one of the long addresses has all that begin like it, so they count as one.
+std::string NetworkOf(const asio::ip::address& address) {
+    if (!address.is_v6()) return address.to_string();
+    auto bytes = address.to_v6().to_bytes();
+    std::fill(bytes.begin() + bytes.size() / 2, bytes.end(), std::uint8_t(0));
+    return asio::ip::address_v6(bytes).to_string();
+}
+
 // A proxy on the same machine says for whom it asks; anybody else could say anything.
 std::string AddressOf(const tcp::socket& socket, std::string_view forwardedFor) {
     beast::error_code error;
-    const asio::ip::address address = socket.remote_endpoint(error).address();
-    if (!address.is_loopback() || forwardedFor.empty()) return address.to_string();
-    const std::size_t last = forwardedFor.find_last_of(", ");
-    return std::string(last == std::string_view::npos ? forwardedFor : forwardedFor.substr(last + 1));
+    const asio::ip::address address = Plain(socket.remote_endpoint(error).address());
+    if (!address.is_loopback() || forwardedFor.empty()) return NetworkOf(address);
+    const std::string last(forwardedFor.substr(forwardedFor.find_last_of(", ") + 1));
+    const asio::ip::address client = asio::ip::make_address(last, error);
+    return error ? last : NetworkOf(Plain(client));
 }
 
 Call ToCall(http::request<http::string_body>& request, const tcp::socket& socket) {
@@ -77,7 +93,8 @@ Call ToCall(http::request<http::string_body>& request, const tcp::socket& socket
 
 struct Connection {
     beast::tcp_stream* Stream;
-    std::uint64_t Bytes = 0; // Those of the bodies that it holds.
+    std::uint64_t Bytes = 0;   // Those of the bodies that it holds.
+    std::uint64_t Unheard = 0; // Those of the texts that wait for its client.
 };
 
 // The open connections, the longest idle one first.
@@ -94,6 +111,7 @@ public:
         Place(Connections& all, beast::tcp_stream& stream) : _all(all), _at(all._list.insert(all._list.end(), {&stream})) {}
         ~Place() {
             Hold(0);
+            Keep(0);
             _all._list.erase(_at);
         }
         Place(const Place&) = delete;
@@ -109,6 +127,15 @@ public:
                 other.Stream->cancel();
             }
         }
+        // Says how many bytes wait for its client from now on. When they are too many, the slowest clients go, which may be this one.
+        void Keep(std::uint64_t bytes) const {
+            _all._unheard += bytes - std::exchange(_at->Unheard, bytes);
+            while (_all._unheard > MostUnheardOfAll) {
+                Connection& slowest = *std::ranges::max_element(_all._list, {}, &Connection::Unheard);
+                _all._unheard -= std::exchange(slowest.Unheard, 0);
+                slowest.Stream->close();
+            }
+        }
 
     private:
         Connections& _all;
@@ -117,20 +144,21 @@ public:
 
 private:
     std::list<Connection> _list;
-    std::uint64_t _bytes = 0;
+    std::uint64_t _bytes = 0, _unheard = 0;
 };
 
 // A line as it runs over its connection. Texts that wait are sent one after another.
 class OpenLine : public Line, public std::enable_shared_from_this<OpenLine> {
 public:
-    OpenLine(std::string path, beast::tcp_stream stream, const Connections::Place& place)
-        : Line(std::move(path)), Stream(std::move(stream)), _place(&place) {}
+    OpenLine(std::string path, std::string address, beast::tcp_stream stream, const Connections::Place& place)
+        : Line(std::move(path), std::move(address)), Stream(std::move(stream)), _place(&place) {}
 
-    void Send(std::string text) override {
-        if (!_place) return;
-        _unheard += text.size();
+    void Send(Text text) override {
+        if (!IsOpen()) return;
+        _unheard += text->size();
         if (_unheard > MostUnheard) return End();
-        _place->Hold(_unheard);
+        _place->Keep(_unheard);
+        if (!IsOpen()) return;
         _waiting.push_back(std::move(text));
         if (_waiting.size() == 1) SendFirst();
     }
@@ -143,18 +171,19 @@ public:
     websocket::stream<beast::tcp_stream> Stream;
 
 private:
+    bool IsOpen() const { return _place && beast::get_lowest_layer(Stream).socket().is_open(); }
     void SendFirst() {
-        Stream.async_write(asio::buffer(_waiting.front()), [self = shared_from_this()](beast::error_code error, std::size_t) {
-            if (error || !self->_place) return;
-            self->_unheard -= self->_waiting.front().size();
-            self->_place->Hold(self->_unheard);
+        Stream.async_write(asio::buffer(*_waiting.front()), [self = shared_from_this()](beast::error_code error, std::size_t) {
+            if (error || !self->IsOpen()) return;
+            self->_unheard -= self->_waiting.front()->size();
+            self->_place->Keep(self->_unheard);
             self->_waiting.pop_front();
             if (!self->_waiting.empty()) self->SendFirst();
         });
     }
 
     const Connections::Place* _place;
-    std::deque<std::string> _waiting;
+    std::deque<Text> _waiting;
     std::size_t _unheard = 0;
 };
 
@@ -174,9 +203,16 @@ struct HttpServer::Listener {
     Connections Open;
     asio::io_context Context{1};
     tcp::acceptor Acceptor{Context};
+    // Calls get at least half of the time: after each text that is heard, lines are quiet for as long as it took.
+    std::chrono::steady_clock::time_point NextText;
     std::thread Thread;
     asio::thread_pool SlowThreads{SlowThreadCount};
 
+    static std::chrono::steady_clock::time_point Now() { return std::chrono::steady_clock::now(); }
+    static asio::awaitable<void> Wait(asio::steady_timer& timer, std::chrono::steady_clock::time_point end) {
+        timer.expires_at(end);
+        co_await timer.async_wait(asio::use_awaitable);
+    }
     static asio::awaitable<void> Run(std::function<void()> work) {
         work();
         co_return;
@@ -257,7 +293,8 @@ struct HttpServer::Listener {
 
     // Serves a connection that stays open, until it ends.
     asio::awaitable<void> Talk(beast::tcp_stream stream, http::request<http::string_body> request, const Connections::Place& place) {
-        const auto line = std::make_shared<OpenLine>(std::string(request.target()), std::move(stream), place);
+        const std::string address = AddressOf(stream.socket(), request["x-forwarded-for"]);
+        const auto line = std::make_shared<OpenLine>(std::string(request.target()), address, std::move(stream), place);
         place.SetStream(beast::get_lowest_layer(line->Stream));
         const Stay stay{Lines, line};
         try {
@@ -268,15 +305,17 @@ struct HttpServer::Listener {
             co_await line->Stream.async_accept(request, asio::use_awaitable);
             Lines.Open(line);
             asio::steady_timer pause(Context);
-            auto next = std::chrono::steady_clock::now();
+            auto next = Now();
             for (beast::flat_buffer buffer;; buffer.clear()) {
                 co_await line->Stream.async_read(buffer, asio::use_awaitable);
                 place.MoveToEnd();
+                while (Now() < NextText) co_await Wait(pause, NextText);
+                const auto begin = Now();
                 Lines.Hear(line, {static_cast<const char*>(buffer.data().data()), buffer.size()});
+                NextText = Now() + (Now() - begin);
                 // Whoever speaks faster than that is heard no faster.
-                next = std::max(next, std::chrono::steady_clock::now() - TextsAtOnce * PauseBetweenTexts) + PauseBetweenTexts;
-                pause.expires_at(next);
-                if (next > std::chrono::steady_clock::now()) co_await pause.async_wait(asio::use_awaitable);
+                next = std::max(next, Now() - TextsAtOnce * PauseBetweenTexts) + PauseBetweenTexts;
+                if (next > Now()) co_await Wait(pause, next);
             }
         } catch (const boost::system::system_error&) {} // It has ended.
     }

@@ -5,15 +5,19 @@ namespace Server {
 // A connection that stays open, over which both sides speak whenever they like.
 class Line {
 public:
-    explicit Line(std::string path) : Path(std::move(path)) {}
+    Line(std::string path, std::string address) : Path(std::move(path)), Address(std::move(address)) {}
     virtual ~Line() = default;
 
+    // What many hear is there once.
+    using Text = std::shared_ptr<const std::string>;
     // Sent after all that went before. Nothing happens on a line that has ended.
-    virtual void Send(std::string text) = 0;
+    virtual void Send(Text text) = 0;
     virtual void End() = 0;
 
     // What it was opened for, such as "/ws/chat".
     const std::string Path;
+    // Where the client is, as a call has it.
+    const std::string Address;
     // Who speaks, and the token that proves it; empty until they have signed in.
     std::string Account;
     std::string Token;

@@ -59,9 +59,12 @@ std::vector<std::shared_ptr<Line>> Lines::Of(const std::string& account, const s
     std::vector<std::shared_ptr<Line>> found;
     const auto lines = _signedIn.find(account);
     if (lines == _signedIn.end()) return found;
+    // Most of them have one token.
+    std::string_view valid;
     for (const auto& line : lines->second) {
         if (line->Path != path) continue;
-        if (_tokens.AccountOf(line->Token, Tokens::Access) == account)
+        if (line->Token != valid && _tokens.AccountOf(line->Token, Tokens::Access) == account) valid = line->Token;
+        if (line->Token == valid)
             found.push_back(line);
         else
             line->End();
@@ -75,14 +78,17 @@ void Lines::EndAll(const std::string& account) {
     for (const auto& line : lines->second) line->End();
 }
 
-void Lines::Say(const std::shared_ptr<Line>& line, const std::string& method, std::string_view response) {
-    _said.emplace_back(line, JsonWriter().Text("method", method).Json("response", response).Done());
+Line::Text Lines::Compose(const std::string& method, std::string_view response) {
+    return std::make_shared<const std::string>(JsonWriter().Text("method", method).Json("response", response).Done());
 }
 
-void Lines::Tell(const std::string& account, const std::string& path, const std::string& method, std::string_view response,
-                 const std::string& topic) {
+void Lines::Say(const std::shared_ptr<Line>& line, const std::string& method, std::string_view response) {
+    _said.emplace_back(line, Compose(method, response));
+}
+
+void Lines::Tell(const std::string& account, const std::string& path, const Line::Text& text, const std::string& topic) {
     for (const auto& line : Of(account, path)) {
-        if (topic.empty() || line->Topics.contains(topic)) Say(line, method, response);
+        if (topic.empty() || line->Topics.contains(topic)) _said.emplace_back(line, text);
     }
 }
 

@@ -27,10 +27,10 @@ public:
     std::vector<std::shared_ptr<Line>> Of(const std::string& account, const std::string& path);
     void EndAll(const std::string& account);
 
+    static Line::Text Compose(const std::string& method, std::string_view response);
     void Say(const std::shared_ptr<Line>& line, const std::string& method, std::string_view response);
     // To all of the player's lines for this; where a topic is given, to those that want to hear of it.
-    void Tell(const std::string& account, const std::string& path, const std::string& method, std::string_view response,
-              const std::string& topic = {});
+    void Tell(const std::string& account, const std::string& path, const Line::Text& text, const std::string& topic = {});
     // Sends what was said, or forgets it.
     void Deliver();
     void Forget() { _said.clear(); }
@@ -46,7 +46,7 @@ private:
     Tokens& _tokens;
     std::map<std::string, Service> _services;
     std::unordered_map<std::string, std::vector<std::shared_ptr<Line>>> _signedIn;
-    std::vector<std::pair<std::weak_ptr<Line>, std::string>> _said;
+    std::vector<std::pair<std::weak_ptr<Line>, Line::Text>> _said;
 };
 
 }

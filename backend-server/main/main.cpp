@@ -3,6 +3,7 @@
 #include "backend-server/data/Security.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Exception.h"
+#include "engine/values/Number.h"
 
 #include <csignal>
 #include <cstdio>
@@ -17,22 +18,30 @@ constexpr const char* Usage = R"(Usage: backend-server-alone --listen ADDRESS:PO
                          (key.txt in the data folder, which the first start makes)
   --content DIR          what the backend publishes: files, pictures, rewards, codes
   --codes FILE           codes for players, one a line, to be sent by e-mail (codes.txt in the data folder)
+  --keep-free MB         room on the disk that is left to players who are known (1024)
   --close VERSION        a version of the game that may no longer run; may be given several times
 )";
 
+constexpr std::uint64_t MegaByte = 1 << 20;
+
+int ReadNumber(const std::string& name, const std::string& text, int most) {
+    const auto number = Engine::Number::Parse<int>(text);
+    if (number && *number >= 0 && *number <= most) return *number;
+    throw Engine::ArgumentException(name + " needs a number up to " + std::to_string(most) + ", not \"" + text + "\"");
+}
+
 Server::Settings Read(const std::vector<std::string>& arguments) {
     Server::Settings settings;
+    settings.KeptForPlayers = 1024 * MegaByte;
     for (std::size_t i = 0; i < arguments.size(); i += 2) {
         const std::string& name = arguments[i];
         if (i + 1 == arguments.size()) throw Engine::ArgumentException(name + " needs a value");
         const std::string& value = arguments[i + 1];
         if (name == "--listen") {
             const std::size_t colon = value.rfind(':');
-            const std::string port = colon == std::string::npos ? "" : value.substr(colon + 1);
-            const bool isPort = !port.empty() && port.size() <= 5 && port.find_first_not_of("0123456789") == std::string::npos;
-            if (!isPort || std::stoi(port) > 65535) throw Engine::ArgumentException("--listen needs ADDRESS:PORT, not " + value);
+            if (colon == std::string::npos) throw Engine::ArgumentException("--listen needs ADDRESS:PORT, not " + value);
             settings.Address = value.substr(0, colon);
-            settings.Port = static_cast<std::uint16_t>(std::stoi(port));
+            settings.Port = static_cast<std::uint16_t>(ReadNumber("The port", value.substr(colon + 1), 65535));
         } else if (name == "--data") {
             settings.DataFolder = value;
         } else if (name == "--key") {
@@ -41,6 +50,8 @@ Server::Settings Read(const std::vector<std::string>& arguments) {
             settings.ContentFolder = value;
         } else if (name == "--codes") {
             settings.CodeFile = value;
+        } else if (name == "--keep-free") {
+            settings.KeptForPlayers = static_cast<std::uint64_t>(ReadNumber(name, value, std::numeric_limits<int>::max())) * MegaByte;
         } else if (name == "--close") {
             settings.ClosedVersions.push_back(value);
         } else {

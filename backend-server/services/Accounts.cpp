@@ -4,6 +4,7 @@
 #include "backend-server/data/Codes.h"
 #include "backend-server/data/Content.h"
 #include "backend-server/data/Database.h"
+#include "backend-server/data/DiskSpace.h"
 #include "backend-server/data/Limits.h"
 #include "backend-server/data/Security.h"
 #include "backend-server/data/Tokens.h"
@@ -22,10 +23,12 @@ constexpr std::size_t LongestPassword = 1000;
 constexpr std::int64_t LastGender = 2;
 constexpr std::size_t LongestText = 1000;
 
-// Wrong passwords: for an account from one place, for it from everywhere, and from one place for all accounts.
-constexpr int MostGuesses = 10;
-constexpr int MostGuessesFromEverywhere = 100;
+// Wrong passwords: from one place for all accounts, from one for an account, and for it from everywhere. Beyond that each place has
+// only a few for it, so that whoever knows the password comes in all the same.
 constexpr int MostGuessesOfOne = 50;
+constexpr int MostGuesses = 10;
+constexpr int MostGuessesFromEverywhere = 50;
+constexpr int FewGuesses = 3;
 constexpr int MostNewPasswordsOfOne = 100;
 // A whole school may play behind one address.
 constexpr int MostNewAccountsOfOne = 500;
@@ -75,9 +78,9 @@ Refusal EmailTaken() { return {409, "email_taken", "This e-mail address belongs 
 Refusal WrongPassword() { return {403, "wrong_password", "The password is wrong"}; }
 }
 
-Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, Limits& limits, const Content& content,
-                   const Settings& settings, std::function<void(const std::string& account)> onDelete)
-    : _database(database), _tokens(tokens), _codes(codes), _limits(limits), _content(content), _settings(settings),
+Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, Limits& limits, const DiskSpace& space,
+                   const Content& content, const Settings& settings, std::function<void(const std::string& account)> onDelete)
+    : _database(database), _tokens(tokens), _codes(codes), _limits(limits), _space(space), _content(content), _settings(settings),
       _onDelete(std::move(onDelete)) {
     // Calls that need nobody signed in, and calls on the account that is.
     const auto open = [&](std::string_view path, auto work) {
@@ -87,7 +90,7 @@ Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& co
         router.Add("POST", path, Access::SignedIn, [this, work](const Call& call) { return (this->*work)(call, JsonReader(call.Body)); });
     };
     const auto ownWithoutBody = [&](std::string_view path, auto work) {
-        router.Add("POST", path, Access::SignedIn, [work](const Call& call) { return work(call.Account); });
+        router.Add("POST", path, Access::SignedIn, [work](const Call& call) { return work(call); });
     };
 
     open("/id/v1/sign-up", [this](const Call& call, const JsonReader& json) { return SignUp(call, json, "/user"); });
@@ -103,16 +106,17 @@ Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& co
     own("/id/v2/account/password/set", &Accounts::SetPassword);
     own("/id/v2/account/birth-gender/set", &Accounts::SetBirthAndGender);
     own("/id/v2/account/avatar-nick/set", &Accounts::SetPictureAndName);
-    open("/id/v1/password/restore", [this](const Call&, const JsonReader& json) { return RequestPasswordChange(json); });
-    open("/id/v2/account/password/request-change", [this](const Call&, const JsonReader& json) { return RequestPasswordChange(json); });
+    open("/id/v1/password/restore", [this](const Call& call, const JsonReader& json) { return RequestPasswordChange(call, json); });
+    open("/id/v2/account/password/request-change",
+         [this](const Call& call, const JsonReader& json) { return RequestPasswordChange(call, json); });
     open("/id/v2/account/password/change", [this](const Call& call, const JsonReader& json) { return ChangePassword(call, json); });
 
-    ownWithoutBody("/id/v2/delete/request", [this](const std::string& account) { return RequestDeletion(account); });
+    ownWithoutBody("/id/v2/delete/request", [this](const Call& call) { return RequestDeletion(call); });
     own("/id/v2/delete/confirm", &Accounts::ConfirmDeletion);
     open("/id/v1/delete", [this](const Call& call, const JsonReader& json) { return DeleteById(call, json); });
     own("/api/gdpr/tovr/delete", &Accounts::DeleteByPassword);
-    ownWithoutBody("/api/gdpr/account/remove", [this](const std::string& account) {
-        Delete(account);
+    ownWithoutBody("/api/gdpr/account/remove", [this](const Call& call) {
+        Delete(call.Account);
         return Answer();
     });
 
@@ -129,11 +133,11 @@ Answer Accounts::SignUp(const Call& call, const JsonReader& json, const std::str
         const std::string subject = "sign-up " + email;
         const std::string code = json.Text(user + "/verificationCode");
         if (code.empty()) {
-            _codes.Send(subject, email);
+            _codes.Send(subject, email, call.Address);
             _database.Keep();
             throw Refusal(428, "code_needed", "Please enter the code that was sent to your e-mail address");
         }
-        _codes.Check(subject, code);
+        _codes.Check(subject, code, call.Address);
         const std::string account = CreateAccount(call, device);
         _database.Run("UPDATE accounts SET email = ? WHERE id = ?", email, account);
         StorePassword(call, account, json.Text(user + "/password"));
@@ -193,14 +197,14 @@ Answer Accounts::CheckEmail(const Call& call, const JsonReader& json) {
     const std::string email = ReadEmail(json, "/email");
     const std::string owner = AccountOfEmail(email);
     if (!owner.empty() && owner != account) throw EmailTaken();
-    _codes.Send("email " + account + " " + email, email);
+    _codes.Send("email " + account + " " + email, email, call.Address);
     return Profile(account);
 }
 
 Answer Accounts::SetEmail(const Call& call, const JsonReader& json) {
     const std::string& account = call.Account;
     const std::string email = ReadEmail(json, "/email");
-    _codes.Check("email " + account + " " + email, json.Text("/verificationCode"));
+    _codes.Check("email " + account + " " + email, json.Text("/verificationCode"), call.Address);
     const std::string owner = AccountOfEmail(email);
     if (!owner.empty() && owner != account) throw EmailTaken();
     _database.Run("UPDATE accounts SET email = ? WHERE id = ?", email, account);
@@ -234,27 +238,29 @@ Answer Accounts::SetPictureAndName(const Call& call, const JsonReader& json) {
     return Profile(account);
 }
 
-Answer Accounts::RequestPasswordChange(const JsonReader& json) {
+// Neither this nor the answer to the code tells strangers who plays here.
+Answer Accounts::RequestPasswordChange(const Call& call, const JsonReader& json) {
     const std::string email = ReadEmail(json, "/email");
     const std::string account = AccountOfEmail(email);
-    if (account.empty()) throw UserNotFound();
-    _codes.Send("password " + account, email);
+    if (account.empty())
+        _codes.SendNone(call.Address);
+    else
+        _codes.Send("password " + account, email, call.Address);
     return {};
 }
 
 Answer Accounts::ChangePassword(const Call& call, const JsonReader& json) {
-    const std::string account = AccountOfEmail(json.Text("/email"));
-    if (account.empty()) throw UserNotFound();
-    _codes.Check("password " + account, json.Text("/verificationCode"));
+    const std::string email = json.Text("/email"), account = AccountOfEmail(email);
+    _codes.Check("password " + (account.empty() ? email : account), json.Text("/verificationCode"), call.Address);
     StorePassword(call, account, json.Text("/password"));
     _limits.Forget(GuessesAt(account));
     _limits.Forget(GuessesAt(account, call.Address));
     return {};
 }
 
-Answer Accounts::RequestDeletion(const std::string& account) {
-    const Row row = _database.Run("SELECT email FROM accounts WHERE id = ?", account)[0];
-    if (!row.IsNull(0)) _codes.Send("delete " + account, row.Text(0));
+Answer Accounts::RequestDeletion(const Call& call) {
+    const Row row = _database.Run("SELECT email FROM accounts WHERE id = ?", call.Account)[0];
+    if (!row.IsNull(0)) _codes.Send("delete " + call.Account, row.Text(0), call.Address);
     return {};
 }
 
@@ -262,7 +268,7 @@ Answer Accounts::ConfirmDeletion(const Call& call, const JsonReader& json) {
     const std::string& account = call.Account;
     // A guest has no address to which a code could go.
     const bool isGuest = _database.Run("SELECT email FROM accounts WHERE id = ?", account)[0].IsNull(0);
-    if (!isGuest) _codes.Check("delete " + account, json.Text("/verificationCode"));
+    if (!isGuest) _codes.Check("delete " + account, json.Text("/verificationCode"), call.Address);
     Delete(account);
     return {};
 }
@@ -300,6 +306,7 @@ Answer Accounts::Picture(const Call& call) const {
 }
 
 std::string Accounts::CreateAccount(const Call& call, std::string_view device) {
+    _space.CheckForNewGuest();
     _limits.Take("new accounts from " + call.Address, MostNewAccountsOfOne);
     int number = 0;
     while (!_database.Run("SELECT 1 FROM accounts WHERE id = ?", AccountId(device, number)).empty()) ++number;
@@ -332,8 +339,8 @@ bool Accounts::HasPassword(const Call& call, std::string_view account, const std
     const auto known = call.PasswordHashes.find({password, salt});
     if (known == call.PasswordHashes.end()) {
         _limits.Take(GuessesFrom(call.Address), MostGuessesOfOne);
-        _limits.Take(GuessesAt(account, call.Address), MostGuesses);
-        _limits.Take(GuessesAt(account), MostGuessesFromEverywhere);
+        const bool isUsual = _limits.TryTake(GuessesAt(account), MostGuessesFromEverywhere);
+        _limits.Take(GuessesAt(account, call.Address), isUsual ? MostGuesses : FewGuesses);
         throw PasswordHashNeeded{password, salt};
     }
     if (!SameText(known->second, stored)) return false;

@@ -8,6 +8,7 @@ namespace Server {
 class Codes;
 class Content;
 class Database;
+class DiskSpace;
 class Limits;
 class Tokens;
 struct Settings;
@@ -18,8 +19,8 @@ struct Settings;
 class Accounts {
 public:
     // Before an account is deleted, `onDelete` sees to it that nobody else goes on counting on it.
-    Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, Limits& limits, const Content& content,
-             const Settings& settings, std::function<void(const std::string& account)> onDelete);
+    Accounts(Router& router, Database& database, Tokens& tokens, Codes& codes, Limits& limits, const DiskSpace& space,
+             const Content& content, const Settings& settings, std::function<void(const std::string& account)> onDelete);
 
 private:
     // `user` is where the caller's address, password and device stand in the call.
@@ -35,10 +36,10 @@ private:
     Answer SetPassword(const Call& call, const JsonReader& json);
     Answer SetBirthAndGender(const Call& call, const JsonReader& json);
     Answer SetPictureAndName(const Call& call, const JsonReader& json);
-    Answer RequestPasswordChange(const JsonReader& json);
+    Answer RequestPasswordChange(const Call& call, const JsonReader& json);
     Answer ChangePassword(const Call& call, const JsonReader& json);
 
-    Answer RequestDeletion(const std::string& account);
+    Answer RequestDeletion(const Call& call);
     Answer ConfirmDeletion(const Call& call, const JsonReader& json);
     Answer DeleteByPassword(const Call& call, const JsonReader& json);
     Answer DeleteById(const Call& call, const JsonReader& json);
@@ -61,6 +62,7 @@ private:
     Tokens& _tokens;
     Codes& _codes;
     Limits& _limits;
+    const DiskSpace& _space;
     const Content& _content;
     const Settings& _settings;
     std::function<void(const std::string& account)> _onDelete;

@@ -13,6 +13,7 @@ namespace {
 constexpr std::int64_t Week = 7LL * 24 * 60 * 60 * 1000;
 constexpr std::int64_t FirstMonday = 4LL * 24 * 60 * 60 * 1000; // 1970 began on a Thursday
 constexpr std::int64_t MostRecords = 1000;
+constexpr double HighestScore = 1e6;
 // Everybody who looks at a board gets the payloads of all that are on it.
 constexpr std::size_t LargestPayload = 4096;
 constexpr std::string_view BoardsFile = "leaderboards.json", ResidentsFile = "residents.json";
@@ -72,7 +73,7 @@ Answer Leaderboards::Post(const Call& call) {
     const std::string payload = json.Json("/payload");
     if (payload.size() > LargestPayload) throw Refusal(413, "payload_too_large", "This is too much for a leaderboard");
     _database.Run("INSERT OR REPLACE INTO scores (board, start, account, score, payload, posted) VALUES (?, ?, ?, ?, ?, ?)", board,
-                  ThisWeek(), call.Account, json.Number("/score").value_or(0), payload, _settings.Now());
+                  ThisWeek(), call.Account, json.Number("/score", 0, HighestScore).value_or(0), payload, _settings.Now());
     return {Records(board, call.Account, 1, call.Account).at(0)};
 }
 

@@ -2,6 +2,7 @@
 
 #include "backend-server/Settings.h"
 #include "backend-server/data/Database.h"
+#include "backend-server/data/DiskSpace.h"
 #include "backend-server/data/Json.h"
 #include "backend-server/data/Security.h"
 #include "backend-server/http/Lines.h"
@@ -39,8 +40,8 @@ Refusal ChatNotFound() { return {404, "chat_not_found", "There is no such chat"}
 
 }
 
-Messenger::Messenger(Router& router, Lines& lines, Database& database, const Settings& settings)
-    : _lines(lines), _database(database), _settings(settings) {
+Messenger::Messenger(Router& router, Lines& lines, Database& database, DiskSpace& space, const Settings& settings)
+    : _lines(lines), _database(database), _space(space), _settings(settings) {
     const std::string path = "/api/boxsmith-two/messenger/chats/";
     router.Add("GET", path + "list", Access::SignedIn, [this](const Call& call) { return List(call); });
     router.Add("POST", path + "create", Access::SignedIn, [this](const Call& call) { return Create(call); });
@@ -68,16 +69,25 @@ Answer Messenger::Create(const Call& call) {
     if (_database.Run("SELECT count(*) FROM chats WHERE creator = ?", call.Account)[0].Number(0) >= MostCreated)
         throw Refusal(409, "too_many_chats", "You have too many chats. Please delete one first.");
 
+    _space.Take(call.Account, call.Address, std::ssize(call.Body));
     const std::string chat = prefix + "-" + RandomId();
     _database.Run("INSERT INTO chats (id, creator, payload) VALUES (?, ?, ?)", chat, call.Account, payload);
     for (const auto& [user, about] : users) {
         if (_database.Run("SELECT 1 FROM accounts WHERE id = ? AND NOT deleted", user).empty())
             throw Refusal(404, "user_not_found", "There is no such player");
-        if (_database.Run("SELECT count(*) FROM chat_users WHERE account = ?", user)[0].Number(0) >= MostChats)
-            throw Refusal(409, "user_in_too_many_chats", "One of these players is in too many chats already");
+        if (user != call.Account) MakeRoomFor(user);
         _database.Run("INSERT INTO chat_users (chat, account, payload) VALUES (?, ?, ?)", chat, user, about);
     }
     return {Describe(chat)};
+}
+
+void Messenger::MakeRoomFor(const std::string& account) {
+    if (_database.Run("SELECT count(*) FROM chat_users WHERE account = ?", account)[0].Number(0) < MostChats) return;
+    const auto most = _database.Run("SELECT chat, min(chat_users.rowid) FROM chat_users JOIN chats ON id = chat WHERE account = ?1 AND "
+                                    "creator NOT IN ('', ?1) GROUP BY creator HAVING count(*) > 1 ORDER BY count(*) DESC LIMIT 1",
+                                    account);
+    if (most.empty()) throw Refusal(409, "user_in_too_many_chats", "One of these players is in too many chats already");
+    Leave(most[0].Text(0), account);
 }
 
 void Messenger::Open(const std::string& chat) { _database.Run("INSERT INTO chats (id, creator, payload) VALUES (?, '', 'null')", chat); }
@@ -99,9 +109,9 @@ void Messenger::Forget(const std::string& account) {
     for (const Row& row : _database.Run("SELECT chat FROM chat_users WHERE account = ?", account)) Leave(row.Text(0), account);
 }
 
-std::string Messenger::Refused(std::string_view key) {
+Line::Text Messenger::Refused(std::string_view key) {
     const std::string message = JsonWriter().Number("owner", System).Json("content", Content("text", key)).Done();
-    return JsonWriter().Text("method", "refused").Json("response", message).Done();
+    return Lines::Compose("refused", message);
 }
 
 void Messenger::Hear(const std::shared_ptr<Line>& line, const std::string& method, const JsonReader& frame) {
@@ -112,6 +122,7 @@ void Messenger::Hear(const std::shared_ptr<Line>& line, const std::string& metho
         const std::string content = JsonList(frame.List("/args/content")), payload = frame.Json("/args/payload");
         if (std::max(content.size(), payload.size()) > LargestPayload)
             throw Refusal(413, "message_too_large", "This is too much for a message");
+        _space.Take(line->Account, line->Address, std::ssize(content) + std::ssize(payload));
         Write(to, line->Account, content, payload);
     } else if (method == "subscribe") {
         Subscribe(line, chat);
@@ -138,8 +149,10 @@ void Messenger::Write(const std::string& chat, const std::string& account, const
     _database.Run(
         "DELETE FROM messages WHERE chat = ?1 AND id <= (SELECT id FROM messages WHERE chat = ?1 ORDER BY id DESC LIMIT 1 OFFSET ?2)", chat,
         MessagesKept);
+    const auto toAccount = Lines::Compose("message", DescribeMessage(message, account));
+    const auto toOthers = Lines::Compose("message", DescribeMessage(message, ""));
     for (const Row& user : _database.Run("SELECT account FROM chat_users WHERE chat = ?", chat))
-        _lines.Tell(user.Text(0), ChatPath, "message", DescribeMessage(message, user.Text(0)), chat);
+        _lines.Tell(user.Text(0), ChatPath, user.Text(0) == account ? toAccount : toOthers, chat);
 }
 
 void Messenger::DeleteMessage(const std::string& account, const std::string& chat, const std::string& message) {
@@ -178,8 +191,9 @@ std::string Messenger::Describe(const std::string& chat) const {
 }
 
 void Messenger::TellAll(const std::string& chat, const std::string& method, const std::string& response) const {
+    const auto text = Lines::Compose(method, response);
     for (const Row& user : _database.Run("SELECT account FROM chat_users WHERE chat = ?", chat))
-        _lines.Tell(user.Text(0), ChatPath, method, response, chat);
+        _lines.Tell(user.Text(0), ChatPath, text, chat);
 }
 
 }

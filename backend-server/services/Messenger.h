@@ -1,12 +1,13 @@
 #pragma once
 
+#include "backend-server/http/Line.h"
 #include "backend-server/http/Router.h"
 
 namespace Server {
 
 class Database;
+class DiskSpace;
 class JsonReader;
-class Line;
 class Lines;
 class Row;
 struct Settings;
@@ -15,7 +16,7 @@ struct Settings;
 // they leave. Whoever begins to listen gets the latest messages at once; older ones are not kept.
 class Messenger {
 public:
-    Messenger(Router& router, Lines& lines, Database& database, const Settings& settings);
+    Messenger(Router& router, Lines& lines, Database& database, DiskSpace& space, const Settings& settings);
 
     // Chats of somebody else's, such as a guild's, who says who is in them. They end with the last one who leaves.
     void Open(const std::string& chat);
@@ -27,7 +28,7 @@ public:
     void Forget(const std::string& account);
 
     // What somebody hears whose wish is refused. Whoever listens to chats reads all that comes as messages.
-    static std::string Refused(std::string_view key);
+    static Line::Text Refused(std::string_view key);
 
 private:
     Answer List(const Call& call) const;
@@ -40,12 +41,16 @@ private:
     // For all when its creator wishes it; anybody else just leaves. Answers with the chat as it was.
     std::string DeleteChat(const std::string& account, const std::string& chat);
 
+    // Before somebody else puts a player into a chat. One who is in too many leaves the oldest of whoever has put them into the most:
+    // nobody can keep them from others.
+    void MakeRoomFor(const std::string& account);
     void CheckMember(const std::string& chat, const std::string& account) const;
     std::string Describe(const std::string& chat) const;
     void TellAll(const std::string& chat, const std::string& method, const std::string& response) const;
 
     Lines& _lines;
     Database& _database;
+    DiskSpace& _space;
     const Settings& _settings;
 };
 

@@ -2,6 +2,7 @@
 
 #include "backend-server/Settings.h"
 #include "backend-server/data/Database.h"
+#include "backend-server/data/DiskSpace.h"
 #include "backend-server/data/Json.h"
 #include "backend-server/data/Security.h"
 #include "backend-server/data/Tokens.h"
@@ -20,8 +21,8 @@ Refusal NotFound() { return {404, "record_not_found", "There is no saved game"};
 
 }
 
-Records::Records(Router& router, Database& database, Tokens& tokens, const Settings& settings)
-    : _database(database), _tokens(tokens), _settings(settings) {
+Records::Records(Router& router, Database& database, Tokens& tokens, DiskSpace& space, const Settings& settings)
+    : _database(database), _tokens(tokens), _space(space), _settings(settings) {
     router.Add("GET", "/api/v1/hashable/info/**", Access::SignedIn, [this](const Call& call) { return Info(call); });
     router.Add("GET", "/api/v1/hashable/**", Access::SignedIn, [this](const Call& call) { return Link(call); });
     router.Add("POST", "/api/v1/hashable/**", Access::SignedIn, [this](const Call& call) { return Save(call); });
@@ -32,11 +33,14 @@ Answer Records::Save(const Call& call) {
     // SQLite takes the record out of the request as it was written: no number is read and printed anew.
     const auto type = _database.Run("SELECT CASE WHEN json_valid(?1) THEN json_type(?1, '$.Hashable') END", call.Body);
     if (type[0].Text(0) != "object") throw Refusal(400, "no_record", "The request holds no saved game");
-    const Row others = _database.Run("SELECT count(*), total(length(CAST(record AS BLOB))) FROM records WHERE account = ? AND name <> ?",
+    // How many others there are, their bytes, and those of the one that is replaced.
+    const Row stored = _database.Run("SELECT total(name <> ?2), total((name <> ?2) * bytes), total((name = ?2) * bytes) FROM "
+                                     "(SELECT name, length(CAST(record AS BLOB)) AS bytes FROM records WHERE account = ?1)",
                                      call.Account, call.Rest(0))[0];
-    if (others.Number(0) >= MostNames || others.Real(1) + static_cast<double>(call.Body.size()) > Settings::Quota) {
+    const std::int64_t size = std::ssize(call.Body);
+    if (stored.Number(0) >= MostNames || stored.Number(1) + size > Settings::Quota)
         throw Refusal(413, "too_much_stored", "There is no room for another saved game");
-    }
+    _space.Take(call.Account, call.Address, size - stored.Number(2));
     _database.Run(
         "INSERT OR REPLACE INTO records (account, name, modified, checksum, record) VALUES (?, ?, ?, ?, json_extract(?, '$.Hashable'))",
         call.Account, call.Rest(0), _settings.Now(), Sha256({call.Body}), call.Body);

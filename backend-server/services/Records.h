@@ -5,6 +5,7 @@
 namespace Server {
 
 class Database;
+class DiskSpace;
 class Tokens;
 struct Settings;
 
@@ -12,7 +13,7 @@ struct Settings;
 // that holds for a few minutes.
 class Records {
 public:
-    Records(Router& router, Database& database, Tokens& tokens, const Settings& settings);
+    Records(Router& router, Database& database, Tokens& tokens, DiskSpace& space, const Settings& settings);
 
 private:
     Answer Save(const Call& call);
@@ -24,6 +25,7 @@ private:
 
     Database& _database;
     Tokens& _tokens;
+    DiskSpace& _space;
     const Settings& _settings;
 };
 

@@ -3,13 +3,15 @@
 #include "backend-server/Settings.h"
 #include "backend-server/data/Content.h"
 #include "backend-server/data/Database.h"
+#include "backend-server/data/DiskSpace.h"
 #include "backend-server/data/Json.h"
 #include "backend-server/http/Lines.h"
 
 namespace Server {
 
-SmallServices::SmallServices(Router& router, Lines& lines, Database& database, const Content& content, const Settings& settings)
-    : _lines(lines), _database(database), _content(content), _settings(settings) {
+SmallServices::SmallServices(Router& router, Lines& lines, Database& database, const Content& content, DiskSpace& space,
+                             const Settings& settings)
+    : _lines(lines), _database(database), _content(content), _space(space), _settings(settings) {
     router.Add("GET", "/api/timestamp", Access::Signed, [this](const Call&) { return Time(); });
     router.Add("POST", "/api/version/*", Access::Signed, [this](const Call& call) { return IsVersionOpen(call); });
     router.Add("POST", "/api/reports/send", Access::SignedIn, [this](const Call& call) { return TakeReport(call); });
@@ -28,6 +30,7 @@ Answer SmallServices::IsVersionOpen(const Call& call) const {
 
 Answer SmallServices::TakeReport(const Call& call) {
     const JsonReader check(call.Body);
+    _space.Take(call.Account, call.Address, std::ssize(call.Body));
     _database.Run("INSERT INTO reports (account, received, report) VALUES (?, ?, ?)", call.Account, _settings.Now(), call.Body);
     _database.Run("DELETE FROM reports WHERE id IN (SELECT id FROM (SELECT id, sum(length(report)) OVER (ORDER BY id DESC) AS size "
                   "FROM reports WHERE account = ?) WHERE size > ?)",

@@ -6,6 +6,7 @@ namespace Server {
 
 class Content;
 class Database;
+class DiskSpace;
 class Line;
 class Lines;
 struct Settings;
@@ -14,7 +15,7 @@ struct Settings;
 // its version may still run, players' reports, settings from afar, promo codes, who is at play and what coins are worth.
 class SmallServices {
 public:
-    SmallServices(Router& router, Lines& lines, Database& database, const Content& content, const Settings& settings);
+    SmallServices(Router& router, Lines& lines, Database& database, const Content& content, DiskSpace& space, const Settings& settings);
 
 private:
     Answer Time() const;
@@ -29,6 +30,7 @@ private:
     Lines& _lines;
     Database& _database;
     const Content& _content;
+    DiskSpace& _space;
     const Settings& _settings;
 };
 

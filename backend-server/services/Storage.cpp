@@ -3,6 +3,7 @@
 #include "backend-server/Settings.h"
 #include "backend-server/data/Content.h"
 #include "backend-server/data/Database.h"
+#include "backend-server/data/DiskSpace.h"
 #include "backend-server/data/Json.h"
 #include "backend-server/data/Security.h"
 
@@ -17,8 +18,8 @@ Refusal NotFound() { return {404, "file_not_found", "There is no such file"}; }
 
 }
 
-Storage::Storage(Router& router, Database& database, const Content& content, const Settings& settings)
-    : _database(database), _content(content), _settings(settings) {
+Storage::Storage(Router& router, Database& database, const Content& content, DiskSpace& space, const Settings& settings)
+    : _database(database), _content(content), _space(space), _settings(settings) {
     router.Add("GET", "/api/storage/*/**", Access::Signed, [this](const Call& call) { return Download(call); });
     router.Add("GET", "/api/storage-info/*/**", Access::Signed, [this](const Call& call) { return Info(call); });
     router.Add("POST", "/api/storage/*/**", Access::SignedIn, [this](const Call& call) { return Upload(call); });
@@ -35,6 +36,7 @@ Answer Storage::Info(const Call& call) const {
 Answer Storage::Upload(const Call& call) {
     const std::string path = call.Rest(1);
     CheckMayChange(path);
+    _space.Take(call.Account, call.Address, std::ssize(call.Body));
     _database.Run("INSERT OR REPLACE INTO files (path, account, modified, content) VALUES (?, ?, ?, CAST(? AS BLOB))", path, call.Account,
                   _settings.Now(), call.Body);
     _database.Run("DELETE FROM files WHERE account = ?1 AND path IN (SELECT path FROM "

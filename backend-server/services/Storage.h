@@ -6,13 +6,14 @@ namespace Server {
 
 class Content;
 class Database;
+class DiskSpace;
 struct Settings;
 
 // Files by their path: those that the operator publishes, which nobody can change from outside, and those that players
 // uploaded, each in a space of their own that nobody else sees. Of each player the newest ones are kept.
 class Storage {
 public:
-    Storage(Router& router, Database& database, const Content& content, const Settings& settings);
+    Storage(Router& router, Database& database, const Content& content, DiskSpace& space, const Settings& settings);
 
 private:
     Answer Download(const Call& call) const;
@@ -26,6 +27,7 @@ private:
 
     Database& _database;
     const Content& _content;
+    DiskSpace& _space;
     const Settings& _settings;
 };
 

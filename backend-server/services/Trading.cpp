@@ -2,6 +2,7 @@
 
 #include "backend-server/Settings.h"
 #include "backend-server/data/Database.h"
+#include "backend-server/data/DiskSpace.h"
 #include "backend-server/data/Security.h"
 #include "backend-server/http/Lines.h"
 #include "engine/values/DateTime.h"
@@ -34,12 +35,13 @@ Answer Result(bool isSo) { return {JsonWriter().Flag("result", isSo).Done()}; }
 
 }
 
-Trading::Trading(Router& router, Lines& lines, Database& database, const Settings& settings)
-    : _lines(lines), _database(database), _settings(settings) {
+Trading::Trading(Router& router, Lines& lines, Database& database, DiskSpace& space, const Settings& settings)
+    : _lines(lines), _database(database), _space(space), _settings(settings) {
     const auto add = [&](const std::string& path, auto work) {
         router.Add("POST", "/api/trading/" + path, Access::SignedIn, [this, work](const Call& call) {
             EndOldOffers();
             Enter(call.Account);
+            _space.Take(call.Account, call.Address, std::ssize(call.Body));
             return (this->*work)(call.Account, JsonReader(call.Body));
         });
     };
@@ -248,7 +250,8 @@ std::string Trading::Describe(const Trade& trade, const std::string& reader) con
 
 void Trading::Tell(const std::string& what, const std::string& id) const {
     const Trade trade = Read(_database.Run(TradesWhere("id = ?"), id).at(0));
-    for (const std::string& side : {trade.Sender, trade.Receiver}) _lines.Tell(side, "/ws/tradenotifier", what, Describe(trade, side));
+    for (const std::string& side : {trade.Sender, trade.Receiver})
+        _lines.Tell(side, "/ws/tradenotifier", Lines::Compose(what, Describe(trade, side)));
 }
 
 void Trading::EndOldOffers() {

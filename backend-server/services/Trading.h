@@ -6,6 +6,7 @@
 namespace Server {
 
 class Database;
+class DiskSpace;
 class Lines;
 class Row;
 struct Settings;
@@ -16,7 +17,7 @@ struct Settings;
 // inventory as it is here, no other one is taken from them: it would be from before the trade.
 class Trading {
 public:
-    Trading(Router& router, Lines& lines, Database& database, const Settings& settings);
+    Trading(Router& router, Lines& lines, Database& database, DiskSpace& space, const Settings& settings);
 
     // Takes back all offers that are open, and waits no longer for what the player hasn't taken over.
     void Forget(const std::string& account);
@@ -65,6 +66,7 @@ private:
 
     Lines& _lines;
     Database& _database;
+    DiskSpace& _space;
     const Settings& _settings;
 };
 

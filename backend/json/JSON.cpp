@@ -10,6 +10,7 @@ namespace {
 constexpr const char* WritingError = "[JSON SERIALIZING ERROR]";
 constexpr const char* ReadingError = "[JSON DESERIALIZING ERROR]";
 constexpr std::string_view Redacted = "***";
+constexpr std::size_t LongestShown = 10'000;
 
 std::string Describe(const JsonException& error) { return error.Path.empty() ? error.Message() : error.Path + ": " + error.Message(); }
 
@@ -41,7 +42,11 @@ JsonErrorHandler LogWriting(ErrorAction onError) {
 }
 
 JsonErrorHandler LogReading(std::string_view json) {
-    return [json](const JsonException& error) { ApiDebugger::LogError(ReadingError + Describe(error) + "; JSON: " + Redact(json)); };
+    // One document can have a hundred errors. It is shown with the first of them.
+    return [json, isShown = false](const JsonException& error) mutable {
+        const std::string document = std::exchange(isShown, true) ? "" : "; JSON: " + Redact(json.substr(0, LongestShown));
+        ApiDebugger::LogError(ReadingError + Describe(error) + document);
+    };
 }
 
 JsonErrorHandler LogReading(ErrorAction onError) {

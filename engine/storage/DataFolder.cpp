@@ -3,16 +3,13 @@
 #include "engine/values/Exception.h"
 
 #include <cstdlib>
-#include <fcntl.h>
 #include <pwd.h>
-#include <sys/file.h>
 #include <unistd.h>
 
 namespace Engine {
 
 namespace {
 
-// It stays when the game ends; what counts is whether a process holds its lock.
 constexpr const char* LockFile = "lock";
 
 std::filesystem::path DataHome() {
@@ -33,19 +30,15 @@ DataFolder::DataFolder(std::string_view name) : _path(DataHome() / name) {
     // What the game knows of its player is nobody else's business.
     if (std::filesystem::create_directories(_path, error)) std::filesystem::permissions(_path, std::filesystem::perms::owner_all, error);
     if (!error) {
-        _lock = open((_path / LockFile).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
-        if (_lock < 0 || access(_path.c_str(), R_OK | W_OK | X_OK) != 0) error = {errno, std::generic_category()};
+        _lock.emplace(_path / LockFile, error);
+        if (!error && access(_path.c_str(), R_OK | W_OK | X_OK) != 0) error = {errno, std::generic_category()};
     }
-    const bool isTaken = !error && flock(_lock, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK;
-    if (!error && !isTaken) return;
+    if (!error && _lock->IsHeld()) return;
 
-    if (_lock >= 0) close(_lock);
-    if (isTaken)
+    if (!error)
         throw Exception("The game is already running with the data in " + _path.string() + ": close it there before you start it again.");
     throw Exception("The game can't keep its data in " + _path.string() + " (" + error.message() +
                     "): make that folder readable and writable, or name another in XDG_DATA_HOME.");
 }
-
-DataFolder::~DataFolder() { close(_lock); }
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/storage/FileLock.h"
+
 namespace Engine {
 
 // The folder in which the player's data lies: below XDG_DATA_HOME, or below ~/.local/share. It is created when it is missing,
@@ -8,14 +10,12 @@ namespace Engine {
 class DataFolder {
 public:
     explicit DataFolder(std::string_view name);
-    ~DataFolder();
-    DataFolder(const DataFolder&) = delete;
 
     const std::filesystem::path& Path() const { return _path; }
 
 private:
     std::filesystem::path _path;
-    int _lock = -1;
+    std::optional<FileLock> _lock;
 };
 
 }

@@ -1,6 +1,7 @@
 #include "screens/desktop/BiosController.h"
 
 #include "Core/Catalogue/EconomyMetricsProvider.h"
+#include "Core/Catalogue/MemorySizeExtensions.h"
 #include "Core/Computer/BiosExtensions.h"
 #include "Core/Computer/ComputerExtensions.h"
 #include "Core/Computer/StressTestUtility.h"
@@ -16,6 +17,7 @@ namespace Wirecat {
 using namespace Core::ComputerSystem;
 using namespace Core::ComputerSystem::Software;
 using namespace Core::ComputerSystem::Bios::BiosExtensions;
+using Core::Databases::ComputerItems::Sum;
 using Economy = EconomyMetricsProvider;
 
 namespace {
@@ -181,9 +183,7 @@ void BiosController::ShowSystem() {
     AddLine("BIOS/processor", parts.CPU ? parts.CPU.Item->Model : "-");
     AddSelector("BIOS/card", ModelsOf(parts.GPUs), _cardIndex);
     AddSelector("BIOS/module", ModelsOf(parts.RAMs), _moduleIndex);
-    MemorySize drives;
-    for (const auto& drive : parts.Drives) drives += drive.Item->Capacity;
-    AddLine("BIOS/drives", drives.ToText());
+    AddLine("BIOS/drives", Sum(parts.Drives, [](const auto& drive) { return drive.Item->Capacity; }).ToText());
 }
 
 void BiosController::ShowCards() {

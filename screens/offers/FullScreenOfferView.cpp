@@ -2,9 +2,9 @@
 
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Session/UserService.h"
+#include "Core/Statistics/Statistics.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/time/ServerTime.h"
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
 #include "screens/ads/AdsService.h"
@@ -33,9 +33,9 @@ const ComputerReward* FindComputer(const SingleOffer& offer) {
 }
 
 void OfferTimer::SetTimer(const Offer& offer) {
-    const User& user = *User::Instance;
+    User& user = *User::Instance;
     // One that never began has all its time.
-    const auto timeLeft = user.OffersData->Infos.Find(offer.Id) ? offer.GetTimeLeft(ServerTime::Now(), user) : offer.Duration;
+    const auto timeLeft = user.OffersData->Infos.Find(offer.Id) ? offer.GetTimeLeft(user.Statistics->Calendar.Now(), user) : offer.Duration;
     Object()->SetActive(timeLeft.IsFinite());
     if (timeLeft.IsFinite())
         _countdown->StartTimer(&TimeSpanConverters::TotalTime, TimeSpan::FromSeconds(1), timeLeft.Value(), {}, true);

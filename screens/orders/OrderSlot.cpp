@@ -8,7 +8,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/time/ServerTime.h"
 #include "foundation/widgets/TimeSpanConverters.h"
 
 namespace Wirecat {
@@ -94,7 +93,7 @@ void OrderSlot::HideMessage() {
 }
 
 void OrderSlot::ShowCooldown() {
-    const TimeSpan left = Slot().CooldownEndTime.value_or(DateTime()) - ServerTime::Now();
+    const TimeSpan left = Core::OrdersService::GetCooldown(Slot());
     const bool isResting = left > TimeSpan();
     _timerContainer->SetActive(isResting);
     _waitingContainer->SetActive(!isResting);

@@ -156,12 +156,8 @@ void StartSteps::BuildGraph() {
     Step("InternalConfiguration", {}, Reading<InternalConfiguration>("internal_configuration.json"));
     const auto version = Step("VersionCheck", {_signIn}, [this](auto& step) { CheckVersion(step); });
     const auto user = Step("User", {version, parts, software, interior, resources, store}, [this](auto& step) { LoadUser(step); });
-    Step("EconomyService", {user}, [self = Ref<StartSteps>(this)](auto& step) {
-        const auto succeed = [self, &step] {
-            if (self && !step.IsCompleted()) step.SetSuccess();
-        };
-        Core::EconomyService::Instance->Load()->OnSuccess(succeed).Execute();
-    });
+    // It takes its time, and nobody needs what it loads.
+    Step("EconomyService", {user}, Done([] { Core::EconomyService::Instance->Load()->Execute(); }));
     // The store may have something to deliver that counts for an offer.
     const auto offers = Step("Offers", {user}, [this](auto& step) { StartRoutine(LoadOffers(&step)); });
     Step("IAPService", {offers}, [](auto& step) { OpenStore(step); })->CanBeFailed = true;

@@ -38,8 +38,29 @@ protected:
         return mia;
     }
 
-    Reply SignIn(std::string_view email, std::string_view password) const {
-        return Visit().Post("/id/v2/sign-in", Body({{"email", email}, {"password", password}}));
+    Reply SignIn(std::string_view email, std::string_view password, const std::string& address = "") const {
+        return VisitFrom(address).Post("/id/v2/sign-in", Body({{"email", email}, {"password", password}}));
+    }
+
+    Visitor VisitFrom(const std::string& address) const {
+        Visitor visitor = Visit();
+        visitor.Address = address;
+        return visitor;
+    }
+
+    // Somebody has forgotten Mia's password, and enters a code for a new one.
+    int AskForCode(const std::string& address = "") const {
+        return VisitFrom(address).Post("/id/v2/account/password/request-change", Body({{"email", "mia@example.com"}})).Status;
+    }
+    int EnterCode(std::string_view code, const std::string& address = "") const {
+        return VisitFrom(address)
+            .Post("/id/v2/account/password/change",
+                  Body({{"email", "mia@example.com"}, {"password", "secret 2"}, {"verificationCode", code}}))
+            .Status;
+    }
+    std::ptrdiff_t CountCodes() const {
+        std::ifstream file(Folder / "codes.txt");
+        return std::count(std::istreambuf_iterator<char>(file), {}, '\n');
     }
 };
 
@@ -135,23 +156,15 @@ TEST_F(Accounts, ACodeHoldsForOneAddressAFewTriesAndAQuarterOfAnHour) {
     for (int i = 0; i < 5; ++i) EXPECT_EQ(set("mia@example.com", "wrong"), 403);
     EXPECT_EQ(set("mia@example.com", Code()), 429);
     check();
-    EXPECT_EQ(set("mia@example.com", Code()), 429) << "a new code must not bring new tries";
-    Now += 16 * Minute;
-    check();
-    EXPECT_EQ(set("mia@example.com", Code()), 200);
+    EXPECT_EQ(set("mia@example.com", Code()), 200) << "whoever reads the newest mail may come in";
 }
 
 TEST_F(Accounts, AForgottenPasswordIsReplacedByCode) {
     const Visitor mia = Mia();
-    const Visitor anybody = Visit();
-    const auto change = [&](std::string_view code) {
-        return anybody.Post("/id/v2/account/password/change",
-                            Body({{"email", "mia@example.com"}, {"password", "secret 2"}, {"verificationCode", code}}));
-    };
-    EXPECT_EQ(anybody.Post("/id/v2/account/password/request-change", Body({{"email", "mia@example.com"}})).Status, 200);
-    EXPECT_EQ(change("").Status, 403);
-    EXPECT_EQ(change(Code()).Status, 200);
-    EXPECT_EQ(change(Code()).Status, 403) << "a code works once";
+    EXPECT_EQ(AskForCode(), 200);
+    EXPECT_EQ(EnterCode(""), 403);
+    EXPECT_EQ(EnterCode(Code()), 200);
+    EXPECT_EQ(EnterCode(Code()), 403) << "a code works once";
     EXPECT_EQ(SignIn("mia@example.com", "secret 1").Status, 403);
     EXPECT_EQ(SignIn("mia@example.com", "secret 2").Status, 200);
     EXPECT_EQ(mia.Get("/api/v1/hashable/info/user").Status, 401);
@@ -214,19 +227,25 @@ TEST_F(Accounts, APasswordDeletesAnAccountOnlyWhenItIsRight) {
 
 TEST_F(Accounts, GuessersAreStoppedAndOthersAreNot) {
     const Visitor mia = Mia();
-    const auto signIn = [&](std::string_view address, std::string_view password) {
-        const std::string body = Body({{"email", "mia@example.com"}, {"password", password}});
-        std::string call = mia.Written("POST", "/id/v2/sign-in", body);
-        call.insert(call.find("\r\n") + 2, "X-Forwarded-For: 9.9.9.9, " + std::string(address) + "\r\n");
-        Socket socket(Backend->Port());
-        socket.Send(call);
-        return socket.Receive().Status;
+    const auto signIn = [&](const std::string& address, std::string_view password) {
+        return SignIn("mia@example.com", password, address).Status;
     };
     for (int i = 0; i < 10; ++i) EXPECT_EQ(signIn("1.1.1.1", "wrong"), 403);
     EXPECT_EQ(signIn("1.1.1.1", "secret 1"), 429);
     for (int i = 0; i < 12; ++i) EXPECT_EQ(signIn("2.2.2.2", "secret 1"), 200) << "the right password is no guess";
     Now += 15 * Minute;
     EXPECT_EQ(signIn("1.1.1.1", "secret 1"), 200);
+
+    // Many at once don't keep her out of a new device, and get only a few guesses each.
+    int guesses = 0;
+    for (int i = 0; i < 8; ++i) {
+        while (signIn("3.3.3." + std::to_string(i), "wrong") == 403) ++guesses;
+    }
+    EXPECT_LE(guesses, 50 + 4 * 3);
+    EXPECT_EQ(signIn("4.4.4.4", "secret 1"), 200);
+    // Whoever has one long address has millions of them.
+    for (int i = 0; i < 10; ++i) signIn("2001:db8::" + std::to_string(i), "wrong");
+    EXPECT_EQ(signIn("2001:db8::a", "secret 1"), 429);
 }
 
 TEST_F(Accounts, NobodyWaitsForThePasswordsOfOthers) {
@@ -247,34 +266,46 @@ TEST_F(Accounts, NobodyWaitsForThePasswordsOfOthers) {
     Backend.reset(); // There is still work under way.
 }
 
-TEST_F(Accounts, ALockEndsAQuarterOfAnHourAfterTheLastWrongCode) {
+TEST_F(Accounts, WrongCodesStopWhoeverTriesThemAndNobodyElse) {
     Mia();
-    const Visitor anybody = Visit();
-    const auto ask = [&] { return anybody.Post("/id/v2/account/password/request-change", Body({{"email", "mia@example.com"}})).Status; };
-    const auto change = [&](std::string_view code) {
-        return anybody
-            .Post("/id/v2/account/password/change",
-                  Body({{"email", "mia@example.com"}, {"password", "secret 2"}, {"verificationCode", code}}))
-            .Status;
-    };
-    ask();
-    for (int i = 0; i < 5; ++i) EXPECT_EQ(change("wrong"), 403);
-    Now += 14 * Minute;
-    ask();
-    EXPECT_EQ(change("wrong"), 429);
-    Now += Minute;
-    EXPECT_EQ(change(Code()), 200) << "neither a new code nor a refused one prolongs it";
+    EXPECT_EQ(AskForCode("1.1.1.1"), 200);
+    const std::string code = Code();
+    // Strangers guess, from one place and from many, and ask for codes of their own.
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(EnterCode("wrong", "2.2.2.2"), 403);
+    EXPECT_EQ(EnterCode("wrong", "2.2.2.2"), 429);
+    int guesses = 0;
+    for (int i = 0; i < 50; ++i) {
+        while (EnterCode("wrong", "3.3.3." + std::to_string(i)) == 403) ++guesses;
+    }
+    EXPECT_EQ(guesses, 95) << "all of them together have a hundred";
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(AskForCode("2.2.2.2"), 200);
+    EXPECT_EQ(EnterCode(code, "1.1.1.1"), 200) << "the one who had asked for it";
 }
 
-TEST_F(Accounts, AnAddressGetsOnlyAFewCodes) {
+TEST_F(Accounts, OnlyAFewCodesGoToAMailboxAndNoneToStrangers) {
     Mia();
+    const std::ptrdiff_t before = CountCodes();
+    for (int i = 0; i < 10; ++i) EXPECT_EQ(AskForCode(), 200);
+    EXPECT_EQ(CountCodes(), before + 4) << "she had one already";
+    EXPECT_EQ(EnterCode(Code()), 200) << "the last one holds for as long as no other comes";
+
+    // Nobody learns who plays here, neither by asking nor by guessing.
     const auto ask = [&](std::string_view email) {
-        return Visit().Post("/id/v2/account/password/request-change", Body({{"email", email}})).Status;
+        return VisitFrom("2.2.2.2").Post("/id/v2/account/password/request-change", Body({{"email", email}})).Body;
     };
-    for (int i = 0; i < 4; ++i) EXPECT_EQ(ask("mia@example.com"), 200);
-    EXPECT_EQ(ask("MIA@example.com"), 429);
-    Now += 15 * Minute;
-    EXPECT_EQ(ask("mia@example.com"), 200);
+    EXPECT_EQ(ask("tom@example.com"), ask("mia@example.com"));
+    EXPECT_EQ(CountCodes(), before + 4);
+    EXPECT_EQ(VisitFrom("2.2.2.2")
+                  .Post("/id/v2/account/password/change",
+                        Body({{"email", "tom@example.com"}, {"password", "secret 2"}, {"verificationCode", "000000"}}))
+                  .Key(),
+              "invalid_code");
+
+    Visitor guest = VisitFrom("3.3.3.3");
+    guest.SignUp("device-3");
+    int sent = 0;
+    while (guest.Post("/id/v2/account/email/check", Body({{"email", std::to_string(sent) + "@example.com"}})).Status == 200) ++sent;
+    EXPECT_EQ(sent, 20);
 }
 
 TEST_F(Accounts, ANewPasswordEndsWhatOthersHold) {

@@ -1,6 +1,7 @@
 #include "World.h"
 
 #include "backend-server/data/Database.h"
+#include "engine/values/Exception.h"
 
 #include <csignal>
 #include <fstream>
@@ -44,6 +45,15 @@ TEST_F(Data, WhatWasAnsweredSurvivesAKill) {
     player = Visit();
     player.Token = player.Post("/id/v2/sign-in", SignIn).Json().Text("/token");
     EXPECT_EQ(player.Get(player.Get("/api/v1/hashable/user").Body).Body, R"({"money":5})");
+}
+
+TEST_F(Data, BelongsToOneBackendAtATime) {
+    const Server::Settings other{.DataFolder = Folder / "data", .SigningKey = Visitor::SigningKey};
+    try {
+        Server::BackendServer second(other);
+        ADD_FAILURE() << "half of what players save would fail";
+    } catch (const Engine::Exception& error) { EXPECT_NE(error.Message().find("Another backend is at work"), std::string::npos); }
+    EXPECT_EQ(Visit().SignUp("device-1").Status, 200);
 }
 
 TEST_F(Data, AFileThatIsNoDatabaseIsPutAside) {

@@ -71,7 +71,7 @@ TEST_F(Leaderboards, TakesOnlyWhatOthersCanBear) {
             .Status;
     };
     EXPECT_EQ(post("1", "\"" + std::string(5000, 'x') + "\""), 413);
-    EXPECT_EQ(post("0e3085", "{}"), 400);
+    for (const char* score : {"0e3085", "1e300", "-1"}) EXPECT_EQ(post(score, "{}"), 400) << score;
     EXPECT_EQ(post("1", R"({"Level": 0e3085})"), 400);
     EXPECT_EQ(post("1", R"({"Level": 1})"), 200);
 }

@@ -40,6 +40,28 @@ TEST_F(Lines, OutliveWhatNoClientShouldSend) {
     EXPECT_EQ(Visit().Get("/api/timestamp").Status, 200);
 }
 
+TEST_F(Lines, AreCutWhereNobodyListens) {
+    Visitor deaf = Visit();
+    const std::string id = deaf.SignUp("device-1").Json().Text("/ID");
+    Engine::WebSocket line(Address("/ws/tradenotifier"));
+    SignIn(line, deaf);
+    // It takes more than the system keeps on its way.
+    const std::string item = "\"" + std::string(4000, 'x') + "\"";
+    std::string items = item;
+    for (int i = 1; i < 20; ++i) items += "," + item;
+    for (int i = 0; i < 5; ++i) {
+        Visitor sender = Visit();
+        sender.SignUp("sender-" + std::to_string(i));
+        for (int j = 0; j < 50; ++j)
+            ASSERT_EQ(sender.Post("/api/trading/trade", R"({"receiver": ")" + id + R"(", "items": {"": [)" + items + "]}}").Status, 200);
+    }
+    int heard = 0;
+    while (Next(line).What == Kind::Text) ++heard;
+    EXPECT_LT(heard, 250);
+    EXPECT_EQ(line.State(), Engine::WebSocket::SocketState::Closed);
+    EXPECT_EQ(Visit().Get("/api/timestamp").Status, 200);
+}
+
 TEST_F(Lines, EndWithTheTokenAndWithTheServer) {
     Visitor player = Visit();
     player.SignUp("device-1");

@@ -28,11 +28,15 @@ TEST_F(Players, NobodyIsFloodedWithChats) {
         for (int j = 0; j < 20; ++j) ASSERT_EQ(pest.Post(chats + "create", withMia).Status, 200);
         EXPECT_EQ(pest.Post(chats + "create", withMia).Key(), "too_many_chats");
     }
+    // They keep her neither from her friends nor from chats of her own.
     const Player tom = SignUp("device-2");
-    EXPECT_EQ(tom.Post(chats + "create", withMia).Key(), "user_in_too_many_chats");
-    const std::string first = mia.Get(chats + "list").Json().Text("/0/ID");
-    EXPECT_EQ(mia.Post(chats + "delete", R"({"ID": ")" + first + "\"}").Status, 200);
-    EXPECT_EQ(tom.Post(chats + "create", withMia).Status, 200);
+    const std::string friends = tom.Post(chats + "create", withMia).Json().Text("/ID");
+    EXPECT_EQ(mia.Post(chats + "create", R"({"prefix": "own", "users": {")" + tom.Id + R"(": null}})").Status, 200);
+    const Player late = SignUp("late pest");
+    for (int j = 0; j < 20; ++j) late.Post(chats + "create", withMia);
+    const std::string hers = mia.Get(chats + "list").Body;
+    EXPECT_EQ(Server::JsonReader(hers).List("").size(), 101u);
+    EXPECT_NE(hers.find(friends), std::string::npos);
 }
 
 TEST_F(Players, OfManyWhoWantTheSameOneGetsIt) {

@@ -47,6 +47,7 @@ std::string Visitor::Written(std::string_view method, std::string target, std::s
     const std::string address = target.starts_with("http") ? target : "http://" + host + target;
     target = address.substr(address.find('/', std::string_view("http://").size()));
     return std::string(method) + " " + target + " HTTP/1.1\r\nHost: " + host + "\r\nAuthorization: Bearer " + Token +
+           (Address.empty() ? "" : "\r\nX-Forwarded-For: 9.9.9.9, " + Address) +
            "\r\ncontent-token: " + Server::Sha256({address, body, SigningKey}) + "\r\nContent-Length: " + std::to_string(body.size()) +
            "\r\n\r\n" + std::string(body);
 }

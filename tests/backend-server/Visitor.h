@@ -45,6 +45,8 @@ public:
     Reply SignUp(std::string_view device);
 
     std::string Token;
+    // From where a proxy says that it comes.
+    std::string Address;
 
 private:
     std::uint16_t _port;

@@ -23,6 +23,7 @@ protected:
         settings.SigningKey = Visitor::SigningKey;
         settings.ClosedVersions = {"0.9"};
         settings.Now = [this] { return Now.load(); };
+        settings.KeptForPlayers = KeptForPlayers;
         Backend = std::make_unique<Server::BackendServer>(settings);
     }
 
@@ -30,5 +31,6 @@ protected:
 
     std::filesystem::path Folder;
     std::atomic<std::int64_t> Now = 1'800'000'000'000;
+    std::uint64_t KeptForPlayers = 0;
     std::unique_ptr<Server::BackendServer> Backend;
 };

@@ -1,5 +1,6 @@
 #include "Core/Orders/Requirements/BuildingRequirements.h"
 
+#include "Core/Catalogue/MemorySizeExtensions.h"
 #include "Core/Computer/InstalledComponents.h"
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/Order.h"
@@ -16,9 +17,7 @@ using References = std::vector<Reference>;
 namespace {
 
 MemorySize GetCapacity(const auto& parts) {
-    MemorySize sum;
-    for (const auto& part : parts) sum += part.Item->Capacity;
-    return sum;
+    return Sum(parts, [](const auto& part) { return part.Item->Capacity; });
 }
 
 int GetThreads(const Computer& computer, const Catalogues& catalogues) {

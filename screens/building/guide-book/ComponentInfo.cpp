@@ -1,5 +1,6 @@
 #include "screens/building/guide-book/ComponentInfo.h"
 
+#include "Core/Catalogue/MemorySizeExtensions.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 
@@ -67,15 +68,10 @@ void AddCards(std::vector<Row>& rows, const Items& cards) {
 
 void AddDrives(std::vector<Row>& rows, const Items& drives) {
     const auto sum = [&](const char* key, auto isCounted) {
-        ItemsDetails::MemorySize size;
-        int count = 0;
-        for (const Drive* drive : As<Drive>(drives)) {
-            if (!isCounted(*drive)) continue;
-            size = size + drive->Capacity;
-            count++;
-        }
-        if (count > 0) rows.push_back(Line(key, size.ToText()));
-        return count > 0;
+        std::vector<const Drive*> counted = As<Drive>(drives);
+        std::erase_if(counted, [&](const Drive* drive) { return !isCounted(*drive); });
+        if (!counted.empty()) rows.push_back(Line(key, Sum(counted, &Drive::Capacity).ToText()));
+        return !counted.empty();
     };
     const auto isOfType = [](SATA::DriveType type) {
         return [type](const Drive& drive) {
@@ -100,8 +96,7 @@ std::vector<Row> OfParts(ItemCategory category, const Items& items, const Mother
     if (category == ItemCategory::Motherboard && board) AddBoard(rows, *board);
     if (category == ItemCategory::Drive) AddDrives(rows, items);
     if (category == ItemCategory::RAM) {
-        ItemsDetails::MemorySize size;
-        for (const RAM* module : As<RAM>(items)) size = size + module->Capacity;
+        const auto size = Sum(As<RAM>(items), &RAM::Capacity);
         rows.push_back({QuelvoLocalization::Translate("BUILDING_MENU/guidebook_totalCapacity"), size.ToText(),
                         board ? board->MemoryMax.ToText() : ""});
     }

@@ -29,14 +29,8 @@ struct EnergyManagerTest : PlayerTest {
 
 TEST_F(EnergyManagerTest, GrowsBackToItsLimitAndKeepsWhatAUnitHasGrown) {
     // Energy and seconds at first, how long one waits, and both afterwards.
-    const std::tuple<int, double, double, int, double> cases[] = {{15, 0, 299, 15, 299},
-                                                                  {15, 0, 300, 16, 0},
-                                                                  {18, 0, 950, 20, 50},
-                                                                  {20, 0, 1000, 20, 1000},
-                                                                  {50, 0, 1000, 50, 1000},
-                                                                  {0, 250, 100, 1, 50},
-                                                                  // Taken from a clock that was an hour ahead.
-                                                                  {5, -3600, 1, 5, 1}};
+    const std::tuple<int, double, double, int, double> cases[] = {{15, 0, 299, 15, 299},   {15, 0, 300, 16, 0},     {18, 0, 950, 20, 50},
+                                                                  {20, 0, 1000, 20, 1000}, {50, 0, 1000, 50, 1000}, {0, 250, 100, 1, 50}};
     for (const auto& [energy, grown, wait, energyThen, grownThen] : cases) {
         Start(energy, grown);
         const EnergyManager manager(Session);

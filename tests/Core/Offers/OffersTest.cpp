@@ -260,14 +260,13 @@ TEST_F(OffersTest, AWrongClockGivesNoTimeAndTakesNone) {
     EXPECT_EQ(Single->GetTimeLeft(*Single->Find("tin")).TotalHours(), 1);
     Pass(1);
     EXPECT_THAT(News(), ElementsAre("tin", "-tin"));
-    Pass(1000);
-    Pass(-1000);
+    Pass(4);
     Earn("SOFT", -100);
     Earn("SOFT", 100);
-    EXPECT_THAT(News(), ElementsAre("tin")) << "a thousand hours were a rest";
+    EXPECT_THAT(News(), ElementsAre("tin")) << "it has rested";
     // It ends in a far future, from which the player comes back.
-    Pass(1000);
-    Pass(-1000);
+    Pass(2000);
+    Pass(-2000);
     EXPECT_THAT(News(), ElementsAre("-tin"));
     Pass(4);
     Earn("SOFT", -100);

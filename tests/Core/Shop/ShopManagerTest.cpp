@@ -98,11 +98,14 @@ TEST_F(ShopManagerTest, DoesNotWaitForAClockThatWentWrong) {
     Now += TimeSpan::FromHours(24 * 400);
     Open();
     const auto then = Offered();
+    const TimeSpan left = Shop->GetTimeLeftToAutoRefresh();
     Now = today;
     Open();
+    EXPECT_EQ(Offered(), then);
+    EXPECT_EQ(Shop->GetTimeLeftToAutoRefresh(), left);
+    Now += left;
+    Open();
     EXPECT_NE(Offered(), then);
-    EXPECT_EQ(User->ShopInfo->NextAutoRefreshAt, DateTime::Utc(2026, 3, 3));
-    EXPECT_EQ(User->ShopInfo->ManualWindowResetAt, DateTime::Utc(2026, 3, 3));
 }
 
 TEST_F(ShopManagerTest, SellsAPartOnceAndOnlyWhoCanTakeItPays) {

@@ -23,7 +23,7 @@ const std::string NewPlayer =
     R"("commercials":{"adRevenue":0,"purchases":[],"offers":[]},"retention":{"RetentionDay":1,"MaxDaysRetention":1},)"
     R"("OneTimeProperties":{"properties":[]},"DailyProperties":{"properties":[],"day":-1},)"
     R"("WeeklyProperties":{"properties":[],"week":-1},"MonthlyProperties":{"properties":[],"month":-1},)"
-    R"("calendar":{"latestDay":"0001-01-01T00:00:00","daysAhead":0}},)"
+    R"("calendar":{"latest":"0001-01-01T00:00:00","ahead":"00:00:00"}},)"
     R"("wallet":{"SOFT":{"_encodedValue":"MzAuMA=="},"HARD":{"_encodedValue":"MTAuMA=="},"OTHER":{}},)"
     R"("information":{"nickname":"Player_0","login":"","email":"","birthday":null,"gender":0,"profilePicture":{"picture":"0:0:0"}},)"
     R"("inventory":{"computers":[],"computerItems":{"items":{"items":[)"
