@@ -19,6 +19,8 @@ namespace {
 // Buyers pay what the parts cost, divided by this, give or take some percent.
 constexpr int PriceShare = 150;
 constexpr int PriceSpread = 30;
+// Larger sums are told in round numbers.
+constexpr int RoughFrom = 50, Rough = 10;
 
 std::shared_ptr<const CostSystem::Cost> Gems(float amount) {
     return std::make_shared<CostSystem::CurrencyCost>(UserSystem::CurrencyTransaction(CurrencyType::HARD, amount));
@@ -89,6 +91,11 @@ int DarkMarketManager::GetBasePrice(const ComputerSystem::Computer& computer) co
         price += item ? item->Price : 0;
     }
     return price;
+}
+
+int DarkMarketManager::GetUsualPrice(const ComputerSystem::Computer& computer) const {
+    const int price = GetBasePrice(computer) / PriceShare;
+    return price < RoughFrom ? price : (price + Rough / 2) / Rough * Rough;
 }
 
 int DarkMarketManager::ComputeOfferPrice(int basePrice) {

@@ -37,6 +37,8 @@ public:
 
     // Says whether it was bought.
     bool BuyPlace(const Slot& slot);
+    // What buyers will pay for it, give or take a third.
+    int GetUsualPrice(const ComputerSystem::Computer& computer) const;
     // Only on a free and open place, and one that stands in a room. Says whether it is there now.
     bool SetComputerForSale(const Slot& slot, const Computer& computer);
     // Zero when the buyer is there.

@@ -49,7 +49,7 @@ public:
 
     static Bonus BonusOf(BonusType type);
     int GetBonusCount(BonusType type) const;
-    // Takes one of the player's or, when none is left, its price. Says whether there was enough.
+    // Takes one of the player's or, when none is left, its price, for which the player has to be asked. Says whether there was enough.
     bool TryUseBonus(BonusType type);
 
     // How many pairs of a level hide a piece of a hint.

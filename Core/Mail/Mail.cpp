@@ -14,7 +14,7 @@ Mail::List Mail::ReadList(std::string_view json) {
     List list;
     for (Mail& mail : mails) {
         std::erase(mail.Rewards, nullptr);
-        Core::RewardsSystem::Reward::Check(mail.Rewards);
+        Core::RewardsSystem::Reward::DropUnknown(mail.Rewards);
         if (const auto survey = mail.Survey()) std::erase(survey->Questions, nullptr);
         list.push_back(std::make_shared<const Mail>(std::move(mail)));
     }

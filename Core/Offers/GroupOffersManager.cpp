@@ -13,6 +13,8 @@ const GroupOffer& Of(const Offer& offer) { return static_cast<const GroupOffer&>
 
 template <class T> T Remembered(const OfferInfo* info) { return info ? info->GetAdditionalData<T>(T::Key) : T(); }
 
+bool IsFree(const GroupElement& element) { return !element.Cost || dynamic_cast<const CostSystem::FreeCost*>(element.Cost.get()); }
+
 }
 
 std::vector<std::shared_ptr<Offer>> GroupOffersManager::Read(std::string_view definitions) const {
@@ -122,13 +124,18 @@ bool GroupOffersManager::Offer_OnPurchased(GroupOffer& offer, const GroupElement
     return true;
 }
 
-void GroupOffersManager::CollectAll(GroupOffer& offer) {
+bool GroupOffersManager::CollectAll(GroupOffer& offer) {
+    bool isAll = true;
     User().Change([&](auto& user) {
         for (const auto& element : offer.Elements) {
-            const bool isFree = !element->Cost || dynamic_cast<const CostSystem::FreeCost*>(element->Cost.get());
-            if (isFree && Reward::Fit(element->Rewards, user)) Offer_OnPurchased(offer, *element);
+            if (!IsFree(*element) || StateOf(offer, *element) != ElementState::Ready) continue;
+            if (Reward::Fit(element->Rewards, user))
+                Offer_OnPurchased(offer, *element);
+            else
+                isAll = false;
         }
     });
+    return isAll;
 }
 
 void GroupOffersManager::OnEnd(Offer& offer) {
@@ -137,8 +144,10 @@ void GroupOffersManager::OnEnd(Offer& offer) {
         element->Conditions.Unsubscribe();
         _watched.erase(element.get());
     }
-    // What the player has earned isn't lost with the time.
-    CollectAll(group);
+    // What the player has earned isn't lost with the time, nor for lack of room.
+    for (const auto& element : group.Elements) {
+        if (IsFree(*element)) Offer_OnPurchased(group, *element);
+    }
 }
 
 }

@@ -27,8 +27,8 @@ public:
     // Gives what is in an element whose price has been taken, within the change that took it. Says whether it was ready: nobody gets
     // anything twice.
     bool Offer_OnPurchased(GroupOffer& offer, const GroupElement& element);
-    // Gives all that is ready and costs nothing more. What finds no room stays.
-    void CollectAll(GroupOffer& offer);
+    // Gives all that is ready and costs nothing more. Says whether there was room for all of it; what finds none stays.
+    bool CollectAll(GroupOffer& offer);
 
 protected:
     std::vector<std::shared_ptr<Offer>> Read(std::string_view definitions) const override;

@@ -54,6 +54,8 @@ public:
     const PurchaseElement* operator[](std::string_view id) const;
     // The one that sells a chest of this kind. Throws when there is none.
     const PurchaseElement& GetLootBox(UserSystem::LootBoxType type) const;
+    // The same for a key, in place of its price. Null for kinds that no key opens.
+    const PurchaseElement* FindKeyTo(UserSystem::LootBoxType type) const { return (*this)["key_" + NameOf(type)]; }
 
     static void Members(auto& type) { type.Field("elements", &PurchaseElementsDb::_elements); }
 

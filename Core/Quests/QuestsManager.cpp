@@ -46,8 +46,13 @@ QuestsManager::QuestPointer QuestsManager::StoryRef::ActiveQuest() const {
     return found == active.end() || found->IsEmpty() ? nullptr : _stories->GetQuest(*found);
 }
 
-QuestsManager::QuestPointer QuestsManager::StoryRef::NextQuest() const {
-    const QuestsData& quests = *_user->QuestsData;
+QuestsManager::QuestPointer QuestsManager::StoryRef::NextAfter(const Quest& quest) const {
+    QuestsData quests = *_user->QuestsData;
+    quests.SilentlyCompleteQuest(quest.Place().ChapterId, quest.UniqueId);
+    return NextQuest(quests);
+}
+
+QuestsManager::QuestPointer QuestsManager::StoryRef::NextQuest(const QuestsData& quests) const {
     const auto groups = GroupsOf(*_stories);
     const auto chapter = _story->GetFirstNotCompletedChapter(
         quests, [&](const std::string& chapterId) { return quests.IsChapterSkipped(chapterId, groups); });
@@ -106,15 +111,24 @@ void QuestsManager::AcceptQuest(const QuestPointer& quest) {
 
 bool QuestsManager::IsActive(const Quest& quest) const { return std::ranges::count(User().QuestsData->ActiveQuests(), quest.Place()) > 0; }
 
-bool QuestsManager::CanCollect(const Quest& quest) const {
+bool QuestsManager::IsFinished(const Quest& quest) const {
     return IsActive(quest) && quest.IsComplete() && std::ranges::all_of(PricesOf(quest), [this](const auto& price) {
                return User().Wallet->HasEnough({price.first, price.second});
            });
 }
 
+bool QuestsManager::HasRoomAfter(const Quest& quest) const {
+    RewardsSystem::Reward::List parts = quest.Rewards;
+    const auto own = std::ranges::find(_activeStories, quest.Place().StoryId, &StoryRef::StoryId);
+    if (const auto next = own == _activeStories.end() ? nullptr : own->NextAfter(quest))
+        std::ranges::copy(next->InitialEquipment, std::back_inserter(parts));
+    return RewardsSystem::Reward::Fit(parts, User());
+}
+
 bool QuestsManager::CollectReward(const QuestPointer& quest) {
     if (!quest || !IsActive(*quest)) return Refuse(QuestReasons::NotFound);
-    if (!CanCollect(*quest)) return Refuse(QuestReasons::NotCompleted);
+    if (!IsFinished(*quest)) return Refuse(QuestReasons::NotCompleted);
+    if (!HasRoomAfter(*quest)) return Refuse(QuestReasons::NotEnoughSpace);
     User().Change([&](auto& user) {
         for (const auto& requirement : quest->Requirements) {
             const auto price = requirement->CollectPrice();

@@ -8,6 +8,7 @@ namespace Wirecat::Core::Managers {
 
 struct QuestReasons : Reasons {
     static constexpr const char* NotCompleted = "not_completed";
+    static constexpr const char* NotEnoughSpace = "not_enough_space";
 };
 
 // The rules over the quests. Each story that has begun has one active quest at a time; when that is collected, the next one begins.
@@ -26,10 +27,14 @@ public:
         // Null between two.
         QuestPointer ActiveQuest() const;
         // Null when all that isn't skipped is done.
-        QuestPointer NextQuest() const;
+        QuestPointer NextQuest() const { return NextQuest(*_user->QuestsData); }
+        // What would come next if this one were done as well.
+        QuestPointer NextAfter(const Quests::Quest& quest) const;
         bool IsCompleted() const;
 
     private:
+        QuestPointer NextQuest(const UserSystem::QuestsData& quests) const;
+
         const UserSystem::User* _user;
         const Quests::StoriesDb* _stories;
         const Quests::Story* _story;
@@ -43,8 +48,9 @@ public:
     // Begins each story for which the time has come, now or later.
     void BeginStories(Quests::QuestIntrosSaver& intros);
 
-    // Whether the quest is active, all of it is done, and what it takes can be paid.
-    bool CanCollect(const Quests::Quest& quest) const;
+    // Whether the quest is active, all of it is done, what it takes can be paid, and there is room for the parts that it brings, and
+    // for those that the next one begins with.
+    bool CanCollect(const Quests::Quest& quest) const { return IsFinished(quest) && HasRoomAfter(quest); }
     // Takes what it costs, pays what it earns, and goes on with the next quest of its story. Says whether it was done.
     bool CollectReward(const QuestPointer& quest);
     bool IsChapterCompleted(const std::string& chapterId) const;
@@ -56,6 +62,8 @@ private:
     void AcceptQuest(const QuestPointer& quest);
     void SubscribeRequirements(const Quests::Quest& quest);
     bool IsActive(const Quests::Quest& quest) const;
+    bool IsFinished(const Quests::Quest& quest) const;
+    bool HasRoomAfter(const Quests::Quest& quest) const;
 
     std::shared_ptr<UserSystem::User> _user;
     std::shared_ptr<Quests::StoriesDb> _stories;

@@ -48,7 +48,7 @@ void ComputerItemsReward::Give(User&, const Origin&) const {
     const auto part = FindPart(ItemId);
     std::vector<std::shared_ptr<ComputerItemReference>> parts;
     for (int i = 0; i < Count; ++i) parts.push_back(part->CreateReference(Source));
-    UserService::Managers().ComputerItemsManager->AddItems(parts);
+    UserService::Managers().ComputerItemsManager->AddItems(parts, true);
 }
 
 Reward::SpriteInfo RandomComputerItemByRarityReward::GetSpriteInfo() const {
@@ -61,7 +61,7 @@ void RandomComputerItemByRarityReward::Give(User&, const Origin&) const {
     if (pool.empty()) return;
     std::vector<std::shared_ptr<ComputerItemReference>> parts;
     for (int i = 0; i < Count; ++i) parts.push_back(Random::Global().Pick(pool)->CreateReference(Source));
-    UserService::Managers().ComputerItemsManager->AddItems(parts);
+    UserService::Managers().ComputerItemsManager->AddItems(parts, true);
 }
 
 const std::shared_ptr<ComputerSystem::Computer>& ComputerReward::GetPC() const {
@@ -128,7 +128,7 @@ void UpgradeResourceReward::Check() const { FindResource(Id); }
 
 void UpgradeResourceReward::Give(User& user, const Origin&) const {
     const auto* resource = FindResource(Id);
-    for (int i = 0; i < Count; ++i) user.Inventory->UpgradeResources.TryAdd(resource->CreateReference());
+    for (int i = 0; i < Count; ++i) user.Inventory->UpgradeResources.ForceAdd(resource->CreateReference());
 }
 
 }

@@ -4,6 +4,7 @@
 #include "Core/User/User.h"
 #include "engine/data/DeepCopy.h"
 #include "engine/values/Format.h"
+#include "engine/values/Log.h"
 
 namespace Wirecat::Core::RewardsSystem {
 
@@ -22,6 +23,18 @@ void Reward::Check(const List& rewards) {
     for (const auto& reward : rewards) {
         if (reward) reward->Check();
     }
+}
+
+void Reward::DropUnknown(List& rewards) {
+    std::erase_if(rewards, [](const auto& reward) {
+        try {
+            Check({reward});
+            return false;
+        } catch (const Exception& error) {
+            Log::Warning(error.Message());
+            return true;
+        }
+    });
 }
 
 void Reward::Apply(const List& rewards, UserSystem::User& user, const Origin& origin) {

@@ -32,10 +32,13 @@ public:
 
     virtual ~Reward() = default;
 
-    // Whether there is space in the inventory for all of them together. What finds none is lost.
+    // Whether there is space in the inventory for all of them together. Whoever can let the player wait asks this first. What is given
+    // all the same lies on top: nothing is lost.
     static bool Fit(const List& rewards, const UserSystem::User& user);
     // Throws when one of them is something that doesn't exist.
     static void Check(const List& rewards);
+    // Leaves out what doesn't exist: whoever writes from afar may name what is no longer made.
+    static void DropUnknown(List& rewards);
     // Gives all of them or, when the check throws, none.
     static void Apply(const List& rewards, UserSystem::User& user, const Origin& origin);
     // New ones in their place, in which those of the same thing are added up. They stand where the first of them stood.

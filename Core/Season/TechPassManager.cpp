@@ -1,6 +1,5 @@
 #include "Core/Season/TechPassManager.h"
 
-#include "Core/Inventory/Inventory.h"
 #include "Core/Season/TechPassData.h"
 #include "Core/Wallet/Wallet.h"
 
@@ -107,15 +106,10 @@ bool TechPassManager::HasUncollectedRewards() const { return _currentTechPass &&
 void TechPassManager::PayWhatIsLeft() {
     const Pass* former = FindById(User().TechPassData->Id());
     if (!former) return;
-    // They can't be taken later, so a full storage takes them all the same.
-    auto& storage = User().Inventory->ComputerItems;
-    const int capacity = storage.Capacity();
-    storage.SetCapacity(std::numeric_limits<int>::max());
     for (const StepElement& element : GetUncollected(*former)) {
         Reward::Apply({element.Reward}, User(), {.Source = RewardSource});
         User().TechPassData->AddCollectedElement(element.Id);
     }
-    storage.SetCapacity(capacity);
 }
 
 bool TechPassManager::Collect(const StepElement& element) {

@@ -1,6 +1,7 @@
 #include "Core/Session/UserService.h"
 
 #include "Core/DailyRewards/DailyRewardsData.h"
+#include "Core/Inventory/Materials.h"
 #include "Core/Reputation/ExperiencePerLevelProvider.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Session/ActionNotify.h"
@@ -11,6 +12,7 @@ namespace Wirecat::Core {
 
 void UserService::Initialize(std::shared_ptr<UserSystem::User> user) {
     _managers.reset();
+    Managers::Materials::RemoveLost(*user);
     user->LevelData->SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>());
     // A save that is older than the calendar, or has lost it, still knows when it was played last.
     for (const DateTime& played : {user->Statistics->LastSessionDate, user->DailyRewardData->LastLogin()})

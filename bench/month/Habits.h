@@ -198,7 +198,9 @@ private:
             finished->SoftwareInfo.SetInstalledOS(*all.Software);
             if (!order->IsCompleted(finished.get(), all) || price > shop.Coins()) continue;
             if (price > 0 && !shop.Pay(static_cast<float>(price), "software")) continue;
-            return shop.Orders().AcceptOrder(order, true) && shop.Orders().CollectOrder(order, computer);
+            // The customer gets it as it was finished.
+            shop.Rules().ComputerManager->Change(finished);
+            return shop.Orders().AcceptOrder(order, true) && shop.Orders().CollectOrder(order, finished);
         }
         return false;
     }
@@ -273,6 +275,10 @@ struct OpenChests : Habit {
                 RewardsSystem::Reward::Apply(free.Rewards, user, {.Source = "store"});
             });
         }
+        const auto* key = Purchasing::PurchaseElementsDb::Instance->FindKeyTo(LootBoxType::Common);
+        shop.User().Change([&](auto& user) {
+            if (key->Cost->Withdraw(user, "chests", {})) RewardsSystem::Reward::Apply(key->Rewards, user, {.Source = "store"});
+        });
         const auto boxes = shop.User().Inventory->LootBoxes.ToVector();
         if (boxes.empty()) return 0;
         if (!shop.User().Inventory->ComputerItems.CanAddCount(10)) {

@@ -4,30 +4,16 @@
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/ui/ConfirmPanel.h"
 #include "foundation/ui/ExceptionPanel.h"
-#include "foundation/ui/PrefabsService.h"
 #include "screens/ads/AdsService.h"
-#include "screens/catalogue/AssetsService.h"
 #include "screens/costs/CostElement.h"
+#include "screens/costs/PriceQuestion.h"
 #include "screens/purchasing/IAPService.h"
 
 namespace Wirecat {
 
 using namespace Core::CostSystem;
 using Core::UserSystem::User;
-
-namespace {
-
-// Gems are dear, so the player is asked before they go.
-constexpr std::string_view CurrencyToConfirm = "HARD";
-
-bool NeedsConfirmation(const Cost& cost) {
-    const auto* money = dynamic_cast<const CurrencyCost*>(&cost);
-    return money && money->CurrencyTransaction().CurrencyName == CurrencyToConfirm;
-}
-
-}
 
 void CostButton::OnCreate() {
     _btn = GetComponent<Button>();
@@ -107,27 +93,12 @@ void CostButton::Pay() {
     if (!_cost->CanWithdraw(*User::Instance)) {
         Finish(false);
         ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("ORDERS_MENU/not_enough_money"));
-    } else if (NeedsConfirmation(*_cost))
-        Confirm();
-    else
-        Withdraw();
-}
-
-void CostButton::Confirm() {
-    auto* panel = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel_Cost", PrefabType::Global);
-    const auto [group, name] = _cost->GetSpriteInfo();
-    panel->Init(AssetsService::GetSpriteByGroup(group, name), _cost->GetTarget("{0}"),
-                QuelvoLocalization::Translate("GLOBAL_UI/confirm_buy_by_hard_header"), true);
-    const double balance = _cost->GetCurrent(*User::Instance);
-    const auto write = [panel](const char* label, double amount) {
-        panel->Object()->Find(label)->GetComponent<Label>()->SetText(Format("{0:N0}", amount));
-    };
-    write("Have", balance);
-    write("Costs", _cost->Target());
-    write("Keep", balance - _cost->Target());
-    // These end with the key: nobody pays when there is nobody left who gives what was bought.
-    panel->OnConfirm.Add(this, &CostButton::Withdraw);
-    panel->OnDecline.Add(this, [this] { Finish(false); });
+        return;
+    }
+    // It ends with the key: nobody pays when there is nobody left who gives what was bought.
+    if (auto* question = PriceQuestion::Ask(
+            this, *_cost, What, [this] { Withdraw(); }, AsksForCoins))
+        question->OnDecline.Add(this, [this] { Finish(false); });
 }
 
 void CostButton::Withdraw() {

@@ -24,6 +24,10 @@ public:
     Event<> OnPurchaseSuccess;
     // Nothing was taken: the player declined, has too little or has more films to watch, or the store refused.
     Event<> OnPurchaseFailed;
+    // What is bought, as a translated text: whoever is asked for gems reads it.
+    std::string What;
+    // For a key that stands where something was free a moment ago.
+    bool AsksForCoins = false;
 
     // `source` and `paymentInfo` tell the reports what is bought. Another price may follow at any time.
     void SetCost(Price cost, std::string source, PaymentInfo paymentInfo = {});
@@ -48,7 +52,6 @@ private:
     void PayInStore(const std::string& productId);
     void ListenToStore();
     bool IsPaidInStore(const std::string& productId) const;
-    void Confirm();
     void Withdraw();
     void Finish(bool isPaid);
 

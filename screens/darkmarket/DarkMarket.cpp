@@ -89,7 +89,7 @@ void SlotView::ChooseComputer() {
     chooser->SkipFrames(
         [chooser] { chooser->Object()->Find("Title")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate("MARKET/put_up")); });
     chooser->InitComputers([info = _info](const ComputersOverviewInsert::Computer& computer) {
-        if (computer) Market().SetComputerForSale(info, computer);
+        if (computer) DarkMarketConfirmPanel::AskToPutUp(info, computer);
     });
 }
 

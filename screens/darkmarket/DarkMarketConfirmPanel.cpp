@@ -37,31 +37,52 @@ void DarkMarketConfirmPanel::ShowCase(const Core::ComputerSystem::Computer& comp
     if (!shadow->Sprite().empty()) shadow->UseNativeSize();
 }
 
-void DarkMarketConfirmPanel::Open(const std::shared_ptr<Core::DarkMarketSystem::SlotInfo>& slot) {
-    if (_instance) return;
+DarkMarketConfirmPanel* DarkMarketConfirmPanel::Create() {
+    if (_instance) return nullptr;
     _instance = PrefabsService::OpenUI<DarkMarketConfirmPanel>("DarkMarketConfirmPanel", PrefabType::Global);
-    _instance->Init(slot);
+    _instance->StartAnim();
+    _instance->closeBtn->OnClick.Add(_instance.Get(), &DarkMarketConfirmPanel::Close);
+    return _instance.Get();
 }
 
-void DarkMarketConfirmPanel::Init(std::shared_ptr<Core::DarkMarketSystem::SlotInfo> slot) {
-    StartAnim();
+void DarkMarketConfirmPanel::Open(const Slot& slot) {
+    if (auto* panel = Create()) panel->ShowOffer(slot);
+}
+
+void DarkMarketConfirmPanel::AskToPutUp(const Slot& slot, const std::shared_ptr<Core::ComputerSystem::Computer>& computer) {
+    auto* panel = Create();
+    if (!panel) return;
     auto& market = *Core::UserService::Managers().DarkMarketManager;
-    const auto& item = slot->ItemInfo;
-    ShowCase(*item.Computer(), *computerIcon, nullptr);
-    const auto pcCase = (*Core::Databases::ComputerItemsDb::Instance)[CaseOf(*item.Computer())];
+    panel->ShowComputer(computer);
+    const std::string price = Format("{0:N0}", market.GetUsualPrice(*computer));
+    panel->_usualPrice->SetText(price);
+    panel->Write("MARKET/put_up", OwnersFace, "MARKET/owner", QuelvoLocalization::Translate("MARKET/usual_price", {price}));
+    for (const Ref<Button>& key : {panel->confirmBtn, panel->_putUpBtn, panel->_takeOffBtn}) key->Object()->SetActive(false);
+    for (const Ref<Button>& key : {panel->_offerBtn, panel->_keepBtn}) key->Object()->SetActive(true);
+    panel->_note->Object()->SetActive(false);
+    panel->Bind(*panel->_offerBtn, [&market, slot, computer] { market.SetComputerForSale(slot, computer); });
+    panel->Bind(*panel->_keepBtn, [] {});
+}
+
+void DarkMarketConfirmPanel::ShowComputer(const std::shared_ptr<Core::ComputerSystem::Computer>& computer) {
+    ShowCase(*computer, *computerIcon, nullptr);
+    const auto pcCase = (*Core::Databases::ComputerItemsDb::Instance)[CaseOf(*computer)];
     _computerName->SetText(pcCase ? pcCase->Model : "");
-    _points->SetText(QuelvoLocalization::Translate("ORDERS_MENU/points",
-                                                   {Core::ComputerSystem::ComputerExtensions::GetTotalScore(*item.Computer()).Text}));
+    _points->SetText(
+        QuelvoLocalization::Translate("ORDERS_MENU/points", {Core::ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Text}));
     overviewBtn->Object()->SetActive(ComputerWork::ShowOverview != nullptr);
-    overviewBtn->OnClick.Add(this, [computer = item.Computer()] { ComputerWork::ShowOverview(computer); });
-    sellPriceText->SetText(Format("{0:N0}", item.OfferPrice()));
+    overviewBtn->OnClick.Add(this, [computer] { ComputerWork::ShowOverview(computer); });
+}
+
+void DarkMarketConfirmPanel::ShowOffer(const Slot& slot) {
+    auto& market = *Core::UserService::Managers().DarkMarketManager;
+    ShowComputer(slot->ItemInfo.Computer());
+    sellPriceText->SetText(Format("{0:N0}", slot->ItemInfo.OfferPrice()));
     ShowBuyer(*slot);
     Interval(1, [this, slot] {
         // One that closes stays as it was.
         if (_instance.Get() == this) ShowBuyer(*slot);
     });
-
-    closeBtn->OnClick.Add(this, &DarkMarketConfirmPanel::Close);
     Bind(*confirmBtn, [&market, slot] { market.CompleteSale(slot); });
     Bind(*_putUpBtn, [&market, slot] { market.RestartSale(slot); });
     Bind(*_takeOffBtn, [&market, slot] { market.RemovePC(slot); });
@@ -71,15 +92,21 @@ void DarkMarketConfirmPanel::ShowBuyer(const Core::DarkMarketSystem::SlotInfo& s
     const TimeSpan left = Core::UserService::Managers().DarkMarketManager->GetTimeLeft(slot);
     const bool isBuyerHere = left == TimeSpan::Zero;
     const std::string buyer = std::to_string(std::max(slot.ItemInfo.BuyerIdx, 0) + 1);
-    Object()->Find("Title")->GetComponent<Label>()->SetText(
-        QuelvoLocalization::Translate(isBuyerHere ? "MARKET/offer" : "MARKET/no_offer"));
-    character->SetSprite(isBuyerHere ? "buyer-" + buyer : OwnersFace);
-    _buyerName->SetText(QuelvoLocalization::Translate(isBuyerHere ? "MARKET/buyer_" + buyer : "MARKET/owner"));
-    _words->SetText(isBuyerHere ? QuelvoLocalization::Translate("MARKET/words_" + buyer)
-                                : QuelvoLocalization::Translate("MARKET/patience", {TimeSpanConverters::TotalTime(left)}));
+    if (isBuyerHere)
+        Write("MARKET/offer", "buyer-" + buyer, "MARKET/buyer_" + buyer, QuelvoLocalization::Translate("MARKET/words_" + buyer));
+    else
+        Write("MARKET/no_offer", OwnersFace, "MARKET/owner",
+              QuelvoLocalization::Translate("MARKET/patience", {TimeSpanConverters::TotalTime(left)}));
     confirmBtn->Object()->SetActive(isBuyerHere);
     _putUpBtn->Object()->SetActive(isBuyerHere);
     _note->Object()->SetActive(isBuyerHere);
+}
+
+void DarkMarketConfirmPanel::Write(const std::string& title, const std::string& face, const std::string& name, const std::string& words) {
+    Object()->Find("Title")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(title));
+    character->SetSprite(face);
+    _buyerName->SetText(QuelvoLocalization::Translate(name));
+    _words->SetText(words);
 }
 
 void DarkMarketConfirmPanel::Bind(Button& button, std::function<void()> work) {

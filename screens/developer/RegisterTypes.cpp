@@ -2,6 +2,7 @@
 
 #include "engine/scene/Layout.h"
 #include "screens/developer/AdminPanelWindow.h"
+#include "screens/developer/MarkedConstructorWindow.h"
 
 namespace Wirecat {
 
@@ -9,6 +10,7 @@ void RegisterDeveloperTypes() {
 #ifndef NDEBUG
     Layout::Register<AdminPanelWindow>();
     Layout::Register<AdminKey>();
+    Layout::Register<MarkedConstructorWindow>();
     Layout::RegisterShorthand("wish", "AdminKey");
 #endif
 }

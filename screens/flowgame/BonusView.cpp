@@ -6,6 +6,7 @@
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
+#include "screens/costs/PriceQuestion.h"
 
 namespace Wirecat {
 
@@ -33,7 +34,7 @@ void BonusView::OnStart() {
     for (std::size_t i = 0; i < Types.size(); ++i) {
         _names[i]->SetText(
             QuelvoLocalization::Translate("FLOW_GAME/add_" + NameOf(Types[i]), {std::to_string(Rules().BonusOf(Types[i]).Amount)}));
-        _keys[i]->OnClick.Add(this, [this, type = Types[i]] { Use(type); });
+        _keys[i]->OnClick.Add(this, [this, type = Types[i]] { Press(type); });
     }
     _puzzleBtn->OnClick.Add(this, &BonusView::TradePuzzles);
     User::Instance->FlowGameData->ActivitiesData.HintPuzzles.OnCountChanged.Add(this, [this](int, int) { Refresh(); });
@@ -45,8 +46,18 @@ void BonusView::Begin(int puzzles) {
     Refresh();
 }
 
+void BonusView::Press(BonusType type) {
+    if (!CanUse || !CanUse(type)) return;
+    if (Rules().GetBonusCount(type) > 0) return Use(type);
+    const std::string& what = _names[static_cast<std::size_t>(type)]->Text();
+    auto* question = PriceQuestion::Ask(this, FlowGameManager::BonusOf(type).Gems, what, [this, type] { Use(type); });
+    if (!question) return;
+    OnAsk();
+    question->OnClose.Add(this, [this] { OnAnswer(); });
+}
+
 void BonusView::Use(BonusType type) {
-    if (!CanUse || !CanUse(type) || !Rules().TryUseBonus(type)) return;
+    if (!CanUse(type) || !Rules().TryUseBonus(type)) return;
     const auto i = static_cast<std::size_t>(type);
     Fly("flow_game_bonuses-" + NameOf(type), _keys[i]->Object()->Transform.RootPosition(), *_targets[i],
         Format(AmountFormats[i], Rules().BonusOf(type).Amount), AmountColors[i]);

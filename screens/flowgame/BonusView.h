@@ -17,6 +17,9 @@ public:
     std::function<bool(BonusType)> CanUse;
     // It was taken or paid for.
     Event<BonusType> OnBonusUsed;
+    // The player is asked whether to pay for one, and has answered.
+    Event<> OnAsk;
+    Event<> OnAnswer;
 
     // For a new level, or one that is tried again with the pieces that were found in it.
     void Begin(int puzzles);
@@ -42,6 +45,8 @@ protected:
     void OnStart() override;
 
 private:
+    // Asks first where it has to be paid for.
+    void Press(BonusType type);
     void Use(BonusType type);
     void TradePuzzles();
     void Refresh();

@@ -41,6 +41,27 @@ constexpr std::array<Color, 12> Colors{{{255, 96, 85},
                                         {255, 248, 230},
                                         {162, 94, 62}}};
 
+// What each of two, three or four pairs has of their chip: from where, clockwise from the top, and how far. Both are in eighths of a turn.
+struct Slice {
+    int From, Length;
+};
+constexpr std::array<std::array<Slice, 4>, 3> Slices{{{{{4, 4}, {0, 4}}}, {{{6, 2}, {0, 3}, {3, 3}}}, {{{0, 2}, {2, 2}, {4, 2}, {6, 2}}}}};
+constexpr std::size_t MostColors = 4;
+// How far from the middle the signs are, and how much further and smaller where there are more than two.
+constexpr float SignPlace = 0.18f, FarSignPlace = 0.215f, SmallSign = 0.72f;
+
+constexpr float Eighth = 45;
+
+// Where a ray from the middle of a square leaves it, by fractions of its size.
+Vec2 EdgeAt(int eighths) {
+    const float angle = static_cast<float>(eighths) * Eighth * std::numbers::pi_v<float> / 180;
+    const Vec2 way{std::sin(angle), -std::cos(angle)};
+    const float length = 0.5f / std::max(std::abs(way.X), std::abs(way.Y));
+    return Vec2{0.5f, 0.5f} + way * length;
+}
+
+std::string NameFor(const char* kind, int pair) { return kind + std::to_string(pair % Colors.size() + 1); }
+
 // Which way it goes from a cell to the one beside it: up is 0, clockwise.
 float TurnTo(FlowBoard::Cell from, FlowBoard::Cell to) {
     if (from.x == to.x) return to.y < from.y ? 0 : 180;
@@ -52,6 +73,9 @@ Vec2 Middle(FlowBoard::Cell cell) { return {static_cast<float>(cell.x) + 0.5f, s
 }
 
 void FlowBoard::Show(std::shared_ptr<FlowInputManager> play, bool showsThings) {
+    for (const EndpointChip& chip : play->Board().Level().Endpoints) {
+        if (chip.Colors.empty() || chip.Colors.size() > MostColors) throw ArgumentException("A chip has one to four colours");
+    }
     _play = std::move(play);
     _play->OnPathChanged.Add(this, [this](int) { RefreshLines(); });
     _play->OnPairCompleted.Add(this, [this](int pair) {
@@ -210,22 +234,36 @@ float FlowBoard::SizeOf(const EndpointChip& chip) const {
 }
 
 void FlowBoard::DrawChip(const EndpointChip& chip) const {
-    const auto name = [](const char* kind, int pair) { return kind + std::to_string(pair % Colors.size() + 1); };
     const double now = Clock::Now();
     const bool dips =
         std::ranges::any_of(_joined, [&](const auto& joined) { return chip.Has(joined.first) && now - joined.second < DipSeconds; });
     const Vec2 middle = Middle(chip.Cell) + Vec2{0, dips ? DipDepth : 0};
     const float scale = SizeOf(chip);
-    if (!chip.IsShared()) return Put(name(_showsThings ? "flow-cap-thing-" : "flow-cap-", chip.Colors[0]), middle, 0, {}, scale);
+    if (chip.IsShared())
+        DrawSlices(chip, middle, scale);
+    else
+        Put(NameFor(_showsThings ? "flow-cap-thing-" : "flow-cap-", chip.Colors[0]), middle, 0, {}, scale);
+}
+
+void FlowBoard::DrawSlices(const EndpointChip& chip, Vec2 middle, float size) const {
     Canvas& canvas = *Canvas::Instance;
-    const float cell = CellSize(), size = cell * scale;
-    for (int side = 0; side < 2; ++side) {
-        const Rect half{side * 0.5f, 0, 0.5f, 1};
-        const Vec2 corner = middle * cell + Vec2{half.X - 0.5f, -0.5f} * size;
-        canvas.DrawPart(canvas.Find(name(_showsThings ? "flow-cap-side-" : "flow-cap-shape-side-", chip.Colors[side])), half,
-                        Object()->Transform.ToRoot(), {corner.X, corner.Y, size / 2, size}, {});
+    const auto& slices = Slices[chip.Colors.size() - 2];
+    const auto corner = [&](Vec2 part) { return Painter::Corner{(middle + (part - Vec2{0.5f, 0.5f}) * size) * CellSize(), part, {}}; };
+    for (std::size_t i = 0; i < chip.Colors.size(); ++i) {
+        std::vector<Painter::Corner> corners;
+        for (int turn = slices[i].From; turn < slices[i].From + slices[i].Length; ++turn) {
+            for (const Vec2 part : {Vec2{0.5f, 0.5f}, EdgeAt(turn), EdgeAt(turn + 1)}) corners.push_back(corner(part));
+        }
+        canvas.DrawTriangles(canvas.Find(NameFor("flow-cap-plain-", chip.Colors[i])), Object()->Transform.ToRoot(), corners);
     }
-    Put("flow-parting", middle, 0, {}, scale);
+    for (std::size_t i = 0; i < chip.Colors.size(); ++i) Put("flow-parting", middle, static_cast<float>(slices[i].From) * Eighth, {}, size);
+    const bool isCrowded = chip.Colors.size() > 2;
+    for (std::size_t i = 0; i < chip.Colors.size(); ++i) {
+        const float angle = (static_cast<float>(slices[i].From) + static_cast<float>(slices[i].Length) / 2) * Eighth;
+        const float radians = angle * std::numbers::pi_v<float> / 180;
+        const Vec2 place = middle + Vec2{std::sin(radians), -std::cos(radians)} * ((isCrowded ? FarSignPlace : SignPlace) * size);
+        Put(NameFor(_showsThings ? "flow-mark-thing-" : "flow-mark-", chip.Colors[i]), place, 0, {}, isCrowded ? size * SmallSign : size);
+    }
 }
 
 void FlowBoard::DrawFish(const std::vector<Cell>& path, double seconds) const {

@@ -58,6 +58,8 @@ private:
     void AddLine(std::vector<Piece>& pieces, const std::vector<Cell>& path, int pair) const;
     void DrawLines(const std::vector<Piece>& pieces, bool isOnTop, float alpha) const;
     void DrawChip(const FlowGameSystem::EndpointChip& chip) const;
+    // Each pair's part of a chip that several share.
+    void DrawSlices(const FlowGameSystem::EndpointChip& chip, Vec2 middle, float size) const;
     // A chip pops up when the board is shown, and hops when it is joined and when all is won.
     float SizeOf(const FlowGameSystem::EndpointChip& chip) const;
     // One swims to and fro in a joined line.

@@ -4,6 +4,7 @@
 #include "Core/FlowGame/FlowGameManager.h"
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/Session/UserService.h"
+#include "engine/app/App.h"
 #include "engine/time/Task.h"
 #include "engine/ui/Theme.h"
 #include "engine/values/Random.h"
@@ -12,6 +13,7 @@
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/Popup.h"
+#include "screens/costs/PriceQuestion.h"
 #include "screens/flowgame/FlowGameSettings.h"
 #include "screens/flowgame/NotEnoughtEnergy.h"
 
@@ -24,6 +26,7 @@ using FlowGameSystem::LevelData;
 namespace {
 
 constexpr float LastLookSeconds = 0.8f;
+constexpr const char* Unlimited = "∞";
 // Other seeds that are tried when a board can't be made.
 constexpr int SeedTries = 3;
 
@@ -49,26 +52,39 @@ void FlowGameController::OnStart() {
     });
     _bonusView->CanUse = [this](BonusType type) { return CanUseBonus(type); };
     _bonusView->OnBonusUsed.Add(this, &FlowGameController::ApplyBonus);
-    winPanel->OnCollect.Add(this, &FlowGameController::Collect);
+    // Nobody should decide about gems while the water rises.
+    _bonusView->OnAsk.Add(this, [this] { _timer->PauseTimer(); });
+    _bonusView->OnAnswer.Add(this, [this] {
+        if (_state == State::Playing && _hasTimeLimit) _timer->Resume(_timer->TimeLeft());
+    });
+    winPanel->OnCollect.Add(this, [this] {
+        ShowStreak();
+        _closeBtn->Object()->SetActive(true);
+    });
     winPanel->OnDone.Add(this, &FlowGameController::Leave);
     winPanel->OnPlayAgain.Add(this, [this] {
         if (_state == State::Won && TryPayEnergy()) StartRoutine(Begin(std::nullopt));
     });
     losePanel->OnRetryWithEnergy.Add(this, &FlowGameController::RetryWithEnergy);
     losePanel->OnRetryWithHard.Add(this, [this] {
-        if (_state == State::Lost && Rules().TryPayRetry()) Retry("hard");
+        PriceQuestion::Ask(this, FlowGameManager::RetryGems, QuelvoLocalization::Translate("FLOW_GAME/same_level"), [this] {
+            if (_state == State::Lost && Rules().TryPayRetry()) Retry("hard");
+        });
     });
     losePanel->OnRetryAfterAds.Add(this, [this] {
         if (_state != State::Lost) return;
         Rules().NoteFilm();
         Retry("ad");
     });
+    App::Instance->OnQuit.Add(this, &FlowGameController::GiveBackEnergy);
     AddToPanelsPool();
     AudioService::SwitchMusicTo("Flow_Game_bgSound");
 }
 
-void FlowGameController::OpenPanel(Difficulty difficulty) {
+void FlowGameController::OpenPanel(Difficulty difficulty, bool noTime, bool noMoves) {
     _difficulty = difficulty;
+    _hasTimeLimit = !noTime;
+    _hasMovesLimit = !noMoves;
     _paidEnergy = Config().EnergyCost;
     const auto& parameters = Rules().GetStreakConfig(difficulty);
     _levelTime->SetText(QuelvoLocalization::Translate("FLOW_GAME/ready_limits",
@@ -119,7 +135,16 @@ void FlowGameController::Play(std::shared_ptr<const LevelData> level) {
     HidePuzzles();
     ShowMoves(0);
     ShowStreak();
+    StartTimer();
+    Log(GameFlowTags::StartGame, {});
+}
 
+void FlowGameController::StartTimer() {
+    if (!_hasTimeLimit) {
+        _timer->StopTimer();
+        _timer->SetText(Unlimited);
+        return _timeBar->SetFill(1);
+    }
     // The last seconds are long ones.
     const TimerEnding ending{TimeSpan::FromSeconds(3), 0.51f, true};
     const auto seconds = [this](TimeSpan left) {
@@ -134,7 +159,6 @@ void FlowGameController::Play(std::shared_ptr<const LevelData> level) {
         _timeBar->SetFill(0);
         Lose("time");
     });
-    Log(GameFlowTags::StartGame, {});
 }
 
 void FlowGameController::HidePuzzles() {
@@ -151,6 +175,7 @@ void FlowGameController::FindPuzzle(int pair) {
 }
 
 void FlowGameController::ShowMoves(int movesDone) {
+    if (!_hasMovesLimit) return _movesLeft->SetText(Unlimited);
     const int left = _parameters.MovesCount - movesDone;
     _movesLeft->SetText(std::to_string(left));
     if (left < 1) Lose("moves");
@@ -169,6 +194,8 @@ bool FlowGameController::CanUseBonus(BonusType type) const {
 
 void FlowGameController::ApplyBonus(BonusType type) {
     ++_usedBonuses[type];
+    const bool isOfNoUse = (type == BonusType::AdditionalTime && !_hasTimeLimit) || (type == BonusType::AdditionalMoves && !_hasMovesLimit);
+    if (isOfNoUse) return;
     const int amount = FlowGameManager::BonusOf(type).Amount;
     if (type == BonusType::AdditionalTime)
         _timer->SetTimeLeft(_timer->TimeLeft() + TimeSpan::FromSeconds(amount));
@@ -220,22 +247,19 @@ void FlowGameController::EndLevel(State state) {
 void FlowGameController::Win() {
     if (_state != State::Playing) return;
     EndLevel(State::Won);
-    _rewards = {_parameters.RewardsDropTable().GetRandomRewardOrDefault()};
-    if (_bonusView->Puzzles() > 0) _rewards.push_back(std::make_shared<Core::RewardsSystem::FlowGameHintPuzzle>(_bonusView->Puzzles()));
+    Core::RewardsSystem::Reward::List rewards{_parameters.RewardsDropTable().GetRandomRewardOrDefault()};
+    if (_bonusView->Puzzles() > 0) rewards.push_back(std::make_shared<Core::RewardsSystem::FlowGameHintPuzzle>(_bonusView->Puzzles()));
     _closeBtn->Object()->SetActive(false);
+    WinPanel::Result result{{}, {}, Rules().GetCurrentStreak(_difficulty) + 1, "flow-flame-" + Text::Lower(NameOf(_difficulty))};
+    if (_hasTimeLimit) result.SecondsLeft = static_cast<int>(_timer->TimeLeft().TotalSeconds());
     // The move that won is counted only after the win.
-    const WinPanel::Result result{static_cast<int>(_timer->TimeLeft().TotalSeconds()), _parameters.MovesCount - _play->MovesDone() - 1,
-                                  Rules().GetCurrentStreak(_difficulty) + 1, "flow-flame-" + Text::Lower(NameOf(_difficulty))};
+    if (_hasMovesLimit) result.MovesLeft = _parameters.MovesCount - _play->MovesDone() - 1;
+    // It is the player's from now on, even if the game ends before they have seen it.
+    Rules().OnWin(_difficulty, rewards);
     _board->Celebrate();
     // One wants to see what one has made before the sum lies over it.
-    Delay(LastLookSeconds, [this, result] { winPanel->Init(result, _rewards, Config().EnergyCost); });
+    Delay(LastLookSeconds, [this, result, rewards] { winPanel->Init(result, rewards, Config().EnergyCost); });
     FlowGameManager::OnGameEnded(true, _usedBonuses);
-}
-
-void FlowGameController::Collect() {
-    Rules().OnWin(_difficulty, std::exchange(_rewards, {}));
-    ShowStreak();
-    _closeBtn->Object()->SetActive(true);
 }
 
 void FlowGameController::Lose(const std::string& reason) {
@@ -273,10 +297,14 @@ void FlowGameController::Close() {
         .OnConfirm(this, &FlowGameController::Leave);
 }
 
+void FlowGameController::GiveBackEnergy() {
+    if (_paidEnergy > 0) UserService::Managers().EnergyManager->AddEnergy(std::exchange(_paidEnergy, 0));
+}
+
 void FlowGameController::Leave() {
     if (_state == State::Left) return;
     if (_state == State::Playing || _state == State::Lost) Rules().OnLose(_difficulty);
-    if (_paidEnergy > 0) UserService::Managers().EnergyManager->AddEnergy(std::exchange(_paidEnergy, 0));
+    GiveBackEnergy();
     _state = State::Left;
     _board->SetPlayable(false);
     _timer->PauseTimer();

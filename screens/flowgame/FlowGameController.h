@@ -22,7 +22,8 @@ public:
     using Difficulty = Core::FlowGame::Difficulty;
     using BonusType = Core::FlowGame::BonusType;
 
-    void OpenPanel(Difficulty difficulty);
+    // Developers can play without a limit of time or moves.
+    void OpenPanel(Difficulty difficulty, bool noTime = false, bool noMoves = false);
 
     static void Members(auto& type) {
         type.Field("_board", &FlowGameController::_board)
@@ -52,6 +53,7 @@ private:
     // Makes a level; with a seed, the one that was played before.
     Routine Begin(std::optional<int> seed);
     void Play(std::shared_ptr<const FlowGameSystem::LevelData> level);
+    void StartTimer();
     void HidePuzzles();
     void FindPuzzle(int pair);
     void ShowMoves(int movesDone);
@@ -64,12 +66,13 @@ private:
     void Win();
     void Lose(const std::string& reason);
     void EndLevel(State state);
-    void Collect();
     // Says whether there was enough energy for another level; else the player sees when there will be.
     bool TryPayEnergy();
     void RetryWithEnergy();
     void Retry(const std::string& type);
     void Close();
+    // What was paid for a level that has not begun.
+    void GiveBackEnergy();
     void Leave();
     const Core::FlowGame::DifficultyConfig& Config() const { return Core::FlowGame::ConfigOf(_difficulty); }
     void Log(EventTag tag, const EventParameters& more) const;
@@ -88,6 +91,7 @@ private:
     Ref<LosePanel> losePanel;
 
     Difficulty _difficulty = Difficulty::Easy;
+    bool _hasTimeLimit = true, _hasMovesLimit = true;
     State _state = State::Making;
     // What holds for this level, whatever becomes of the streak.
     Core::FlowGame::LevelPlayParameters _parameters{};
@@ -97,7 +101,6 @@ private:
     double _beganAt = 0;
     std::shared_ptr<FlowGameSystem::FlowInputManager> _play;
     std::map<BonusType, int> _usedBonuses;
-    Core::RewardsSystem::Reward::List _rewards;
 };
 
 }

@@ -29,7 +29,7 @@ constexpr const char* LessonWindow = "FlowTutorial";
 void FlowGamePanel::OnStart() {
     AddToPanelsPool();
     _closeBtn->OnClick.Add(this, &FlowGamePanel::RmDropFromPool);
-    _playBtn->OnClick.Add(this, &FlowGamePanel::TryStartGame);
+    _playBtn->OnClick.Add(this, [this] { TryStartGame(); });
     _streakInfoBtn->OnClick.Add(this, [this] { StreakInfoPanel::Open(_selected); });
     const std::pair<Ref<Button>, const char*> windows[] = {{_settingsBtn, "FlowViewSelectorPanel"},
                                                            {_tutorialBtn, LessonWindow},
@@ -47,8 +47,12 @@ void FlowGamePanel::OnStart() {
     }
     Select(FlowGameSettings::LastDifficulty());
 #ifndef NDEBUG
+    _special->SetActive(true);
+    _noTimeBtn->OnClick.Add(this, [this] { TryStartGame(true, false); });
+    _noMovesBtn->OnClick.Add(this, [this] { TryStartGame(false, true); });
+    _noLimitsBtn->OnClick.Add(this, [this] { TryStartGame(true, true); });
     Keyboard::OnKey().Add(this, [](const Key& key) {
-        if (key.Name == "F9") PrefabsService::OpenUI("DemoFlowGame", PrefabType::Local);
+        if (key.Name == "F9") PrefabsService::OpenUI("DemoFlowGame", PrefabType::Global);
     });
 #endif
 }
@@ -70,7 +74,7 @@ void FlowGamePanel::Select(Difficulty difficulty) {
     _progressValue->SetText(Format("{0}/{1}", streak, FlowGameManager::MaxStreak));
 }
 
-void FlowGamePanel::TryStartGame() {
+void FlowGamePanel::TryStartGame(bool noTime, bool noMoves) {
     if (!FlowGameSettings::HasSeenLesson()) {
         PrefabsService::OpenUI(LessonWindow, PrefabType::Local);
         return;
@@ -79,9 +83,9 @@ void FlowGamePanel::TryStartGame() {
         return NotEnoughtEnergy::Open();
     _playBtn->SetInteractable(false);
     // It stays until nobody sees it leave, so that the workshop below isn't seen for a moment.
-    const auto open = [panel = Ref(this), difficulty = _selected] {
+    const auto open = [panel = Ref(this), difficulty = _selected, noTime, noMoves] {
         if (panel) panel->DestroyMySelf();
-        PrefabsService::OpenUI<FlowGameController>("FlowGameNew", PrefabType::Local)->OpenPanel(difficulty);
+        PrefabsService::OpenUI<FlowGameController>("FlowGameNew", PrefabType::Local)->OpenPanel(difficulty, noTime, noMoves);
     };
     TransitionService::StartTransition(TransitionService::TransitionNames::DiagonalRectangleGrid, open).Forget();
 }

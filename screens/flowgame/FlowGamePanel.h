@@ -31,6 +31,10 @@ public:
             .Field("_progress", &FlowGamePanel::_progress)
             .Field("_progressValue", &FlowGamePanel::_progressValue)
             .Field("_playBtn", &FlowGamePanel::_playBtn)
+            .Field("_special", &FlowGamePanel::_special)
+            .Field("_noTimeBtn", &FlowGamePanel::_noTimeBtn)
+            .Field("_noMovesBtn", &FlowGamePanel::_noMovesBtn)
+            .Field("_noLimitsBtn", &FlowGamePanel::_noLimitsBtn)
             .Field("_closeBtn", &FlowGamePanel::_closeBtn);
     }
 
@@ -39,7 +43,7 @@ protected:
 
 private:
     void Select(Core::FlowGame::Difficulty difficulty);
-    void TryStartGame();
+    void TryStartGame(bool noTime = false, bool noMoves = false);
 
     // One for each difficulty.
     std::vector<Ref<Button>> _cards;
@@ -51,6 +55,9 @@ private:
     Ref<Label> _energyCost, _facts, _progressValue;
     Ref<Image> _progress, _rowFlame;
     Ref<Button> _playBtn, _closeBtn, _settingsBtn, _tutorialBtn, _streakInfoBtn, viewAllRewards, _leadersBtn;
+    // For developers: levels without a limit.
+    Ref<GameObject> _special;
+    Ref<Button> _noTimeBtn, _noMovesBtn, _noLimitsBtn;
     Ref<LeaderBoardView> _leaderBoardView;
 
     Core::FlowGame::Difficulty _selected = Core::FlowGame::Difficulty::Easy;

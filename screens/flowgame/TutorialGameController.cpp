@@ -32,11 +32,7 @@ void TutorialGameController::OnStart() {
     AudioService::SwitchMusicTo("Flow_Game_bgSound");
     _closeBtn->OnClick.Add(this, &TutorialGameController::Leave);
     winPanel->OnDone.Add(this, &TutorialGameController::Leave);
-    winPanel->OnCollect.Add(this, [this] {
-        User::Instance->Change([this](auto& user) { Core::RewardsSystem::Reward::Apply(_rewards, user, {.Source = "flow_game"}); });
-        FlowGameSettings::NoteLesson(true);
-        _closeBtn->Object()->SetActive(true);
-    });
+    winPanel->OnCollect.Add(this, [this] { _closeBtn->Object()->SetActive(true); });
     losePanel->OnRetryWithEnergy.Add(this, &TutorialGameController::Begin);
     FlowGameSettings::NoteLesson(false);
     Begin();
@@ -159,10 +155,13 @@ void TutorialGameController::Win() {
     if (std::exchange(_isOver, true)) return;
     HideHand();
     _board->SetPlayable(false);
+    Core::RewardsSystem::Reward::List rewards;
     if (!FlowGameSettings::HasWonLesson())
-        _rewards = {Core::FlowGame::ConfigOf(Difficulty::Easy).PlayParameters(0).RewardsDropTable().GetRandomRewardOrDefault()};
+        rewards = {Core::FlowGame::ConfigOf(Difficulty::Easy).PlayParameters(0).RewardsDropTable().GetRandomRewardOrDefault()};
+    User::Instance->Change([&](auto& user) { Core::RewardsSystem::Reward::Apply(rewards, user, {.Source = "flow_game"}); });
+    FlowGameSettings::NoteLesson(true);
     _closeBtn->Object()->SetActive(false);
-    winPanel->Init({std::nullopt, Moves - _play->MovesDone() - 1, std::nullopt, "flow-flame-off"}, _rewards, 0);
+    winPanel->Init({std::nullopt, Moves - _play->MovesDone() - 1, std::nullopt, "flow-flame-off"}, std::move(rewards), 0);
 }
 
 void TutorialGameController::Lose() {

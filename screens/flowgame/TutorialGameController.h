@@ -61,7 +61,6 @@ private:
     bool _hasLearntToTakeOut = false;
     bool _isOver = false;
     double _touchedAt = 0;
-    Core::RewardsSystem::Reward::List _rewards;
 };
 
 }

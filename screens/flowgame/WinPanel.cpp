@@ -23,11 +23,13 @@ void WinPanel::Init(const Result& result, Core::RewardsSystem::Reward::List rewa
     _rewards = std::move(rewards);
     AudioService::PlaySound("Flow_Game_Win");
     Object()->SetActive(true);
+    PlayAnim("ShowWithRectMask");
     _firstBody->SetActive(true);
     _rewardBody->SetActive(false);
     _timeFact->SetActive(result.SecondsLeft.has_value());
     _time->SetText(Format("{0} s", result.SecondsLeft.value_or(0)));
-    _moves->SetText(std::to_string(result.MovesLeft));
+    _movesFact->SetActive(result.MovesLeft.has_value());
+    _moves->SetText(std::to_string(result.MovesLeft.value_or(0)));
     _streakFact->SetActive(result.Streak.has_value());
     _streak->SetText(std::to_string(result.Streak.value_or(0)));
     _flame->SetSprite(result.Flame);

@@ -17,9 +17,8 @@ public:
     Event<> OnDone;
 
     struct Result {
-        // Nothing where no time was set.
-        std::optional<int> SecondsLeft;
-        int MovesLeft;
+        // Nothing where there was no limit.
+        std::optional<int> SecondsLeft, MovesLeft;
         // The streak with this win; nothing where none is counted.
         std::optional<int> Streak;
         std::string Flame;
@@ -36,6 +35,7 @@ public:
             .Field("_streak", &WinPanel::_streak)
             .Field("_flame", &WinPanel::_flame)
             .Field("_timeFact", &WinPanel::_timeFact)
+            .Field("_movesFact", &WinPanel::_movesFact)
             .Field("_streakFact", &WinPanel::_streakFact)
             .Field("_showRewardBtn", &WinPanel::_showRewardBtn)
             .Field("content", &WinPanel::content)
@@ -50,7 +50,7 @@ protected:
 private:
     void Collect();
 
-    Ref<GameObject> _firstBody, _rewardBody, _timeFact, _streakFact, content;
+    Ref<GameObject> _firstBody, _rewardBody, _timeFact, _movesFact, _streakFact, content;
     std::vector<Ref<GameObject>> _stars;
     Ref<Label> _time, _moves, _streak, _nextBtnValue;
     Ref<Image> _flame;

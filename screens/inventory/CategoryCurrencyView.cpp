@@ -6,6 +6,7 @@
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/lootboxes/LootBoxInfoPanel.h"
 
 namespace Wirecat {
 
@@ -38,6 +39,10 @@ void CategoryCurrencyView::OnCreate() {
         tile.OnClick.RemoveAll(this);
         tile.OnClick.Add(this, [this, currency] { ShowPreview(currency); });
     };
+    _useKeys->OnClick.Add(this, [] { LootBoxInfoPanel::Open(Core::UserSystem::LootBoxType::Common); });
+    Core::UserSystem::User::Instance->Wallet->Get(NameOf(CurrencyType::SparkKey)).OnValueChanged.Add(this, [this](float, float) {
+        if (IsActive()) Init();
+    });
 }
 
 void CategoryCurrencyView::Init() {
@@ -53,6 +58,7 @@ void CategoryCurrencyView::Init() {
 void CategoryCurrencyView::ShowPreview(CurrencyType currency) {
     _chosen = currency;
     _grid->SetCount(static_cast<int>(_currencies.size()));
+    _useKeys->Object()->SetActive(currency == CurrencyType::SparkKey);
     const std::string name = NameOf(currency);
     const auto& shown = *std::ranges::find(Currencies, currency, [](const auto& known) { return known.Type; });
     const std::string key = std::string("CURRENCIES/") + shown.Key;

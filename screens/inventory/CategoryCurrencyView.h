@@ -14,7 +14,9 @@ public:
 
     static void Members(auto& type) {
         BaseCategoryView::Members(type);
-        type.Field("grid", &CategoryCurrencyView::_grid).Field("preview", &CategoryCurrencyView::_preview);
+        type.Field("grid", &CategoryCurrencyView::_grid)
+            .Field("preview", &CategoryCurrencyView::_preview)
+            .Field("useKeys", &CategoryCurrencyView::_useKeys);
     }
 
 protected:
@@ -26,6 +28,8 @@ private:
 
     Ref<VirtualGrid> _grid;
     Ref<InventoryPreview> _preview;
+    // Leads to the chests that keys open.
+    Ref<Button> _useKeys;
     std::vector<CurrencyType> _currencies;
     CurrencyType _chosen = CurrencyType::SOFT;
 };

@@ -5,6 +5,7 @@
 #include "Core/User/User.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "screens/storage/DrawerSale.h"
 
 namespace Wirecat {
 
@@ -18,9 +19,7 @@ ComputerItemsManager& Manager() { return *Core::UserService::Managers().Computer
 
 void UpgradeInvenoryPanel::OnCreate() {
     _closeBtn->OnClick.Add(this, &UpgradeInvenoryPanel::Close);
-    _confirmBtn->OnClick.Add(this, [this] {
-        if (Manager().UpgradeInventory(_countSelector->SelectedValue())) Close();
-    });
+    _confirmBtn->OnClick.Add(this, [this] { DrawerSale::Offer(this, _countSelector->SelectedValue(), [this] { Close(); }); });
     _countSelector->OnValueChanged.Add(this, [this](int level) { ShowLevel(level); });
 }
 

@@ -1,11 +1,13 @@
 #include "screens/locks/LockedMechanicPopUp.h"
 
+#include "Core/Costs/CostKinds.h"
 #include "Core/Locks/UnlockMechanincsManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/costs/PriceQuestion.h"
 
 namespace Wirecat {
 
@@ -32,9 +34,13 @@ void LockedMechanicPopUp::Init(const std::string& mechanicName) {
 }
 
 void LockedMechanicPopUp::Unlock() {
-    if (!Core::UserService::Managers().UnlockMechanincsManager->UnlockMechanic(_id)) return;
-    Close();
-    EventLogsAdapter::LogEvent(UnlockMechanicTags::MechanicUnlocked, {{"id", _id}});
+    auto& mechanics = *Core::UserService::Managers().UnlockMechanincsManager;
+    const Core::CostSystem::CurrencyCost price(mechanics.GetMechanicInfo(_id)->UnlockCost);
+    PriceQuestion::Ask(this, price, header->Text(), [this, &mechanics] {
+        if (!mechanics.UnlockMechanic(_id)) return;
+        Close();
+        EventLogsAdapter::LogEvent(UnlockMechanicTags::MechanicUnlocked, {{"id", _id}});
+    });
 }
 
 void LockedMechanicPopUp::Close() {

@@ -84,6 +84,7 @@ void LootBoxInfoPanel::Refresh() {
     const auto wait = PurchaseElementsDb::Instance->GetLootBox(lootBoxType).TimeToNext(*User::Instance);
     _freeOpenBtn->Object()->SetActive(count > 0);
     _costBtn->Object()->SetActive(count == 0 && !wait);
+    LootBoxSale::ShowPrice(*_costBtn, lootBoxType);
     _wait->Object()->SetActive(count == 0 && wait);
     if (wait) _wait->SetText(QuelvoLocalization::Translate("CHEST/next_in", {TimeSpanConverters::TotalTime(*wait)}));
 }

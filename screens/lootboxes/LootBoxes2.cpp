@@ -156,7 +156,7 @@ Routine LootBoxes2::Reveal() {
     SetWaiting(true);
     co_await Appear();
     _state = OpenState::AwaitFirstTap;
-    if (_isWaiting) co_await WaitForTap("CHEST/open");
+    if (_isWaiting) co_await WaitForTap("CHEST/open", true);
     co_await Unlock();
     _state = OpenState::LowPhaseOpenGlow;
     bool isShowingPrize = false;
@@ -277,6 +277,16 @@ void LootBoxes2::AddToList(const Item& item) {
     line->Find("Model")->GetComponent<Label>()->SetText(item->Model);
 }
 
+void LootBoxes2::OpenNext() {
+    const Box box = Core::UserService::Managers().LootBoxesManager->GetFreeLootBox(_type);
+    LootBoxes2* next = box ? Open(box, _purchaseElement) : nullptr;
+    if (!next) return lootBoxGetAllReward->RefreshButtons();
+    // What the player has chosen holds for all boxes in a row.
+    next->autoOpenToggle->SetOnSilently(autoOpenToggle->IsOn());
+    next->_automatic->SetActive(autoOpenToggle->IsOn());
+    EndAnim([this] { DestroyMySelf(); });
+}
+
 void LootBoxes2::Skip() {
     StopRoutines();
     for (const char* sound : {"LootBoxOpen", "MagicalOpenSfx", "legrewardLong", "legreward"}) AudioService::StopSound(sound);
@@ -292,13 +302,7 @@ void LootBoxes2::ShowSummary() {
     for (const auto& glow : _glows) glow->SetAlpha(1);
     _stage->SetActive(false);
     lootBoxGetAllReward->OnClose.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
-    lootBoxGetAllReward->OnGetOneMore.Add(this, [this] {
-        const Box next = Core::UserService::Managers().LootBoxesManager->GetFreeLootBox(_type);
-        if (next && Open(next, _purchaseElement))
-            EndAnim([this] { DestroyMySelf(); });
-        else
-            lootBoxGetAllReward->RefreshButtons();
-    });
+    lootBoxGetAllReward->OnGetOneMore.Add(this, &LootBoxes2::OpenNext);
     lootBoxGetAllReward->Init(_all, _type, _purchaseElement);
 }
 

@@ -10,7 +10,7 @@ namespace Wirecat {
 
 // The screen on which a loot box is opened. What is in it belongs to the player from the first moment; all that follows is for
 // their pleasure. Plain parts come out by themselves, one after the other; a good one waits until they ask for it, or a moment if they
-// like it faster; a legendary one always waits. The best comes last.
+// like it faster; a legendary one always waits. The best comes last. Who likes it faster is asked once for all boxes in a row.
 class LootBoxes2 : public CBehaviour {
 public:
     using Box = Core::Managers::LootBoxesManager::Box;
@@ -69,6 +69,7 @@ private:
     void SetWaiting(bool isWaiting);
     void Skip();
     void ShowSummary();
+    void OpenNext();
 
     // These fly about a prize.
     Ref<GameObject> _scraps;

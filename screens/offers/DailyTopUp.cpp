@@ -5,6 +5,7 @@
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/AnalyticsRemoteConfigService.h"
+#include "foundation/ui/ExceptionPanel.h"
 #include "foundation/widgets/TimeSpanConverters.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/store/IAPStoreController.h"
@@ -141,7 +142,7 @@ bool DailyTopUp::IsOver() const {
 }
 
 void DailyTopUp::CollectAll() {
-    Offers().CollectAll(*_offer);
+    if (!Offers().CollectAll(*_offer)) ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_notspace"));
     Refresh();
 }
 

@@ -68,6 +68,7 @@ void FullScreenOfferViewSingle::OnStart() {
     Begin(*_offer);
     for (const auto& reward : _offer->Rewards) ShowReward(*reward);
     ShowNote();
+    costButton->What = QuelvoLocalization::Translate("OFFERS/" + _offer->Name);
     costButton->SetCost(_offer->Cost, _offer->Source(), {_offer->Name, "offer"});
     costButton->OnPurchaseStart.Add(this, [this] { SetScreenBlockActive(true); });
     costButton->OnPurchaseFailed.Add(this, [this] { SetScreenBlockActive(false); });

@@ -4,11 +4,19 @@
 #include "Core/Session/UserService.h"
 #include "engine/scene/Layout.h"
 #include "engine/values/Log.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/time/ServerTime.h"
 
 namespace Wirecat {
 
 using Core::Offers::Offer;
 using Core::Offers::OffersManager;
+
+namespace {
+
+constexpr float EndAlpha = 0.45f;
+
+}
 
 void PreviewOfferView::Show(Offer& offer, GameObject& parent) {
     const std::string layout = "parts/" + offer.PreviewName;
@@ -25,9 +33,19 @@ void PreviewOfferView::Init(Offer& offer) {
     _openBtn->OnClick.Add(this, [offer = Ref(&offer)] { FullScreenOfferViewBase::Open(*offer); });
     for (OffersManager* manager : std::array<OffersManager*, 2>{&*managers.SingleOffersManager, &*managers.GroupOffersManager}) {
         manager->OnOfferDeactivated.Add(this, [this, own = &offer](Offer& ended) {
-            if (&ended == own) _openBtn->SetInteractable(false);
+            if (&ended == own) ShowEnd(ended);
         });
     }
+}
+
+void PreviewOfferView::ShowEnd(const Offer& offer) {
+    const auto left = offer.GetTimeLeft(ServerTime::Now(), *Core::UserSystem::User::Instance);
+    const bool isOver = left.IsFinite() && left.Value() == TimeSpan::Zero;
+    _openBtn->SetInteractable(false);
+    _openBtn->GetComponent<CanvasGroup>()->SetAlpha(EndAlpha);
+    timer->Object()->SetActive(false);
+    _end->SetActive(true);
+    _endText->SetText(QuelvoLocalization::Translate(isOver ? "OFFERS/over" : "OFFERS/taken"));
 }
 
 }

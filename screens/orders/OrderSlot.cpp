@@ -9,6 +9,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/widgets/TimeSpanConverters.h"
+#include "screens/costs/PriceQuestion.h"
 
 namespace Wirecat {
 
@@ -30,7 +31,10 @@ constexpr float BreathHeight = 1.04f;
 void OrderSlot::OnCreate() {
     User::Instance->OrdersData2->Orders.CollectionChanged.Add(this, &OrderSlot::UpdateUI);
     _skipBtn->OnClick.Add(this, [this] {
-        if (Core::OrdersService::Instance->TrySkipCooldown(Slot())) ShowCooldown();
+        const std::string what = QuelvoLocalization::Translate("ORDERS_MENU/next_customer");
+        PriceQuestion::Ask(this, Core::OrdersService::GetSkipPrice(Slot()), what, [this] {
+            if (Core::OrdersService::Instance->TrySkipCooldown(Slot())) ShowCooldown();
+        });
     });
     const Vec2 cat = _cat->Transform.Scale();
     Tween::Scale(_cat.Get(), {cat.X, cat.Y * BreathHeight}, BreathSeconds).Ease(Easing::InOutSine).BackAndForth();

@@ -1,5 +1,7 @@
 #include "screens/purchasing/LocalStore.h"
 
+#include "Core/Purchasing/Purse.h"
+#include "Core/User/User.h"
 #include "backend/core/Device.h"
 #include "backend/json/JSON.h"
 #include "engine/storage/Files.h"
@@ -8,9 +10,12 @@
 #include "engine/values/Guid.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
+#include "foundation/widgets/TimeSpanConverters.h"
 
 namespace Wirecat {
 
+using Core::Purchasing::Purse;
+using Core::UserSystem::User;
 using QUELVOAPI::Device;
 
 namespace {
@@ -36,6 +41,7 @@ void LocalStore::Initialize(IStoreListener& listener, const std::vector<Core::Pu
         _products.push_back({product.ProductId, price->second, Format("{0:N2}", price->second), ToyCurrency});
         if (product.ProductType != Core::Purchasing::ProductType::Consumable) _lastingProducts.insert(product.ProductId);
     }
+    Purse(*User::Instance).Fill();
     _listener->Initialized();
     for (const Receipt& receipt : Open().Pending) Deliver(receipt);
 }
@@ -50,16 +56,29 @@ void LocalStore::Purchase(const std::string& productId) {
     if (!product) return Fail({.Id = productId}, PurchaseFailureReason::ProductUnavailable);
     if (_question) return Fail(*product, PurchaseFailureReason::ExistingPurchasePending);
     _question = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel_Notes", PrefabType::Global);
-    _question->Init(ConfirmType::Confirmation, QuelvoLocalization::Translate("POPUP/toy_notes_header", {product->LocalizedPriceString}),
-                    QuelvoLocalization::Translate("POPUP/toy_notes"));
-    _question->OnConfirm.Add(this, [this, product = *product] {
+    const bool isEnough = ShowPurse(*product);
+    _question->OnConfirm.Add(this, [this, isEnough, product = *product] {
         _question = nullptr;
-        Pay(product);
+        isEnough ? Pay(product) : Fail(product, PurchaseFailureReason::PaymentDeclined);
     });
     _question->OnDecline.Add(this, [this, product = *product] {
         _question = nullptr;
         Fail(product, PurchaseFailureReason::UserCancelled);
     });
+}
+
+bool LocalStore::ShowPurse(const StoreProduct& product) const {
+    Purse purse(*User::Instance);
+    const std::string balance = Format("{0:N2}", purse.Balance()), price = product.LocalizedPriceString;
+    const bool isEnough = purse.Balance() >= product.LocalizedPrice;
+    const std::string header = QuelvoLocalization::Translate(isEnough ? "POPUP/toy_notes_header" : "POPUP/purse_header", {price});
+    if (isEnough)
+        _question->Init(ConfirmType::Confirmation, header, QuelvoLocalization::Translate("POPUP/toy_notes", {balance}));
+    else
+        _question->Init(
+            ConfirmType::Information, header,
+            QuelvoLocalization::Translate("POPUP/purse", {balance, price, TimeSpanConverters::TotalTime(purse.TimeToNextNote())}));
+    return isEnough;
 }
 
 void LocalStore::Pay(const StoreProduct& product) {
@@ -69,7 +88,10 @@ void LocalStore::Pay(const StoreProduct& product) {
     Book book = Open();
     book.Pending.push_back(receipt);
     Keep(book);
-    Deliver(receipt);
+    User::Instance->Change([&](auto& user) {
+        Purse(user).TryPay(product.LocalizedPrice);
+        Deliver(receipt);
+    });
 }
 
 void LocalStore::Deliver(const Receipt& receipt) {

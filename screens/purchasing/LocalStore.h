@@ -5,8 +5,9 @@
 
 namespace Wirecat {
 
-// Stands in for the outside store, and takes toy notes only: before each purchase it says that no real money moves, and the
-// player may decline. What was bought for good is remembered on this device, and so is what was paid and not yet given out.
+// Stands in for the outside store, and takes toy notes only: before each purchase it says that no real money moves and what is in the
+// purse, and the player may decline. So does an empty purse. What was bought for good is remembered on this device, and so is what was paid
+// and not yet given out.
 class LocalStore : public IStoreService, public Listener {
 public:
     // Makes it decline each payment, as a bank might.
@@ -34,6 +35,8 @@ private:
 
     static Book Open();
     static void Keep(const Book& book);
+    // Asks whether to pay or, when there is too little in the purse, says so. Says whether there is enough.
+    bool ShowPurse(const StoreProduct& product) const;
     void Pay(const StoreProduct& product);
     void Deliver(const Receipt& receipt);
     void Fail(const StoreProduct& product, PurchaseFailureReason reason) const;

@@ -92,8 +92,8 @@ void QuestPanel::UpdateCollectBtn() { _collectBtn->Object()->SetActive(_quest->I
 void QuestPanel::Collect() {
     const auto& chapter = *_quest->ParentChapter;
     const bool endsChapter = chapter.GetQuestIndex(*_quest) + 1 == static_cast<int>(chapter.Quests.size());
-    if (!endsChapter) return HandIn();
-    if (!QuestsService::Instance->QuestsManager().CanCollect(*_quest)) return;
+    // What can't be handed in yet says why.
+    if (!endsChapter || !QuestsService::Instance->QuestsManager().CanCollect(*_quest)) return HandIn();
     if (auto* end = PrefabsService::OpenUI<QuestCollectPanel>("QuestCollect", PrefabType::Local)) {
         end->Init(_quest, [panel = Ref<QuestPanel>(this)] {
             if (panel) panel->HandIn();

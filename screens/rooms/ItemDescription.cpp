@@ -54,6 +54,7 @@ void ItemDescription::UpdateUI() {
     const bool isBought = Core::UserService::Managers().CustomizationManager->IsItemBought(_room, *_item);
     _costButton->Object()->SetActive(!isBought && _item->Price);
     _specialEvent->SetActive(!isBought && !_item->Price);
+    _costButton->What = _itemNameTxt->Text();
     if (!isBought && _item->Price) _costButton->SetCost(_item->Price, Source, {_item->ID, Source});
 }
 

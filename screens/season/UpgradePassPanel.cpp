@@ -7,6 +7,7 @@
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/costs/PriceQuestion.h"
 #include "screens/season/RewardSample.h"
 
 namespace Wirecat::TechPass {
@@ -58,10 +59,12 @@ void UpgradePassPanel::Buy() {
         const bool isInGems = price->GetSpriteInfo().second == "HARD";
         return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate(isInGems ? "ORDERS_MENU/not_enough_gems" : "POPUP/popup_nomoney"));
     }
-    if (!TechPassService::Manager()->TryBuyAdvanced()) return;
-    AudioService::PlaySound("legreward");
-    ShowKeys();
-    OnPurchaseSuccessful();
+    PriceQuestion::Ask(this, *price, QuelvoLocalization::Translate("TECH_PASS/first_class"), [this] {
+        if (!TechPassService::Manager()->TryBuyAdvanced()) return;
+        AudioService::PlaySound("legreward");
+        ShowKeys();
+        OnPurchaseSuccessful();
+    });
 }
 
 }

@@ -40,6 +40,7 @@ void ShopSlotView::RefreshView() {
     const bool isItem = _currentState == SlotState::Item, isForSale = _currentState == SlotState::NeedBuy;
     itemIcon->Object()->SetActive(isItem);
     bRarity->Object()->SetActive(isItem);
+    _model->Object()->SetActive(isItem);
     overviewBtn->Object()->SetActive(isItem);
     _front->SetActive(isItem || isForSale);
     const bool hasCat = Id == CatsPlace;
@@ -56,6 +57,8 @@ void ShopSlotView::RefreshView() {
         itemIcon->SetSprite(AssetsService::GetIcon(item->ID));
         bRarity->SetText(AssetsService::GetRarityLetter(item->Rarity));
         bRarity->SetTint(AssetsService::GetRarityColor(item->Rarity));
+        _model->SetText(item->Model);
+        _model->SetTint(AssetsService::GetRarityColor(item->Rarity));
         _price->SetCost(*_info->ItemInfo.Cost);
     } else if (isForSale) {
         caseIcon->SetSprite("shop-case-empty");

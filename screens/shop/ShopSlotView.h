@@ -23,6 +23,7 @@ public:
             .Field("caseIcon", &ShopSlotView::caseIcon)
             .Field("itemIcon", &ShopSlotView::itemIcon)
             .Field("bRarity", &ShopSlotView::bRarity)
+            .Field("model", &ShopSlotView::_model)
             .Field("plus", &ShopSlotView::_plus)
             .Field("front", &ShopSlotView::_front)
             .Field("cat", &ShopSlotView::_cat)
@@ -44,7 +45,7 @@ private:
     void Overview();
 
     Ref<Image> caseIcon, itemIcon;
-    Ref<Label> bRarity;
+    Ref<Label> bRarity, _model;
     // An empty case has a plus in it, or a cat.
     Ref<GameObject> _plus, _cat, _front, _open, _sold;
     Ref<Button> buyItemBtn, overviewBtn;

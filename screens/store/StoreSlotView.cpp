@@ -4,8 +4,10 @@
 #include "Core/LootBoxes/LootBoxesManager.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/widgets/TimeSpanConverters.h"
+#include "screens/costs/PriceQuestion.h"
 #include "screens/lootboxes/LootBoxInfoPanel.h"
 #include "screens/lootboxes/LootBoxSale.h"
 #include "screens/lootboxes/LootBoxes2.h"
@@ -14,6 +16,7 @@
 namespace Wirecat {
 
 using Core::Purchasing::PurchaseElementsDb;
+using Core::UserSystem::CurrencyType;
 using Core::UserSystem::User;
 
 namespace {
@@ -41,6 +44,7 @@ void StoreSlotView::OnStart() {
 }
 
 void StoreSlotView::Sell() {
+    _costBtn->What = PriceQuestion::TextOf(*_purchaseElement->Rewards.front());
     _costBtn->SetCost(_purchaseElement->Cost, "iap", {_purchaseElement->Name, "iap"});
     _costBtn->OnPurchaseSuccess.Add(this, [this] {
         User::Instance->Change([this](auto& user) {
@@ -74,6 +78,10 @@ void LootboxSlotView::OnStart() {
     _infoBtn->OnClick.Add(this, [this] { LootBoxInfoPanel::Open(_lootBoxType); });
     _freeOpenBtn->OnClick.Add(this, &LootboxSlotView::SpawnLootBoxPanel);
     User::Instance->Inventory->LootBoxes.CollectionChanged.Add(this, &LootboxSlotView::RefreshUI);
+    User::Instance->Wallet->Get(NameOf(CurrencyType::SparkKey)).OnValueChanged.Add(this, [this] {
+        // It may be the price that is being paid.
+        SkipFrames([this] { LootBoxSale::ShowPrice(Price(), _lootBoxType); });
+    });
     RefreshUI();
 }
 

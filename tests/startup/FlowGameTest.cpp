@@ -72,7 +72,8 @@ TEST_F(FlowGame, IsWonForAChestAndLostWithItsStreak) {
     Solve();
     play("wait 2");
     play.Picture("flow-won");
-    EXPECT_EQ(Streak(), 4);
+    // It is the player's from the win on, whatever becomes of the game.
+    EXPECT_EQ(Streak(), 5);
     play("tap Collect");
     play("wait 1");
     play.Picture("flow-prize");
@@ -85,6 +86,9 @@ TEST_F(FlowGame, IsWonForAChestAndLostWithItsStreak) {
     play("wait for \"" + std::to_string(Energy()) + "/20\"");
     EXPECT_EQ(Streak(), 5);
     play("tap RetryGems");
+    play("wait 1");
+    play.Picture("flow-question");
+    play("tap Accept");
     play("wait 1");
     EXPECT_EQ(Streak(), 5);
     play("key Escape");
@@ -109,6 +113,26 @@ TEST_F(FlowGame, BeforeItBeginsAPlayerLeavesWithTheirEnergy) {
     play("wait for Pipes");
     EXPECT_EQ(Energy(), energy);
     EXPECT_EQ(Streak(), 2);
+}
+
+TEST(FlowGameKill, LeavesAPlayerTheChestThatTheyHaveWon) {
+    const Device device;
+    int boxes = 0;
+    for (const bool isSecond : {false, true}) {
+        Play play;
+        for (const char* command : {"wait for Play", "wait 2", "tap Play", "wait for Pipes", "wait 2"}) play(command);
+        const int now = User::Instance->Inventory->LootBoxes.Count();
+        if (isSecond) {
+            EXPECT_EQ(now, boxes + 1);
+            continue;
+        }
+        boxes = now;
+        for (const char* command : {"tap Pipes", "wait 1", "tap Play", "wait 1", "tap Close", "wait 1", "tap Card-easy", "tap Play",
+                                    "wait 1.5", "tap Begin", "wait 1"})
+            play(command);
+        Solve();
+        play("wait 1");
+    }
 }
 
 TEST(FlowGameKill, LeavesAPlayerWhatTheyHadWhenTheLevelBegan) {

@@ -40,7 +40,7 @@ TEST(Season, IsClimbedByStarsAndPaysWhatItShows) {
     Do(play, {"tap FirstClass", "wait 0.6", "tap GetOn", "wait 0.6"});
     EXPECT_FALSE(User::Instance->TechPassData->AdvancedBought) << "There are too few gems";
     Give(CurrencyType::HARD, 300);
-    Do(play, {"tap GetOn", "wait 0.6"});
+    Do(play, {"tap GetOn", "wait 0.6", "tap Accept", "wait 0.6"});
     EXPECT_TRUE(User::Instance->TechPassData->AdvancedBought);
     play.Picture("season-buy");
     Do(play, {"key Escape", "wait 0.6"});

@@ -24,6 +24,10 @@ private:
 class FlowGeneratorRearrangerWithObstacles : public FlowGeneratorRearranger {
 public:
     using FlowGeneratorRearranger::FlowGeneratorRearranger;
+    FlowGeneratorRearrangerWithObstacles(int seed, int sharedChipsMin, int sharedChipsMax) : FlowGeneratorRearranger(seed) {
+        TwoColorMinPerLevel = sharedChipsMin;
+        TwoColorMaxPerLevel = sharedChipsMax;
+    }
 
 protected:
     void Refine(Draft& draft) override;

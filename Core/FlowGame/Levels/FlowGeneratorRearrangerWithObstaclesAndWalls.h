@@ -9,6 +9,11 @@ namespace Wirecat::FlowGameSystem {
 class FlowGeneratorRearrangerWithObstaclesAndWalls : public BaseFlowGenerator {
 public:
     using BaseFlowGenerator::BaseFlowGenerator;
+    FlowGeneratorRearrangerWithObstaclesAndWalls(int seed, int sharedChipsMin, int sharedChipsMax, int wallPairs, int wallsShorterBy)
+        : BaseFlowGenerator(seed), WallsPairsToSpawn(wallPairs), MaxWallLenOffsetFromRow(wallsShorterBy) {
+        TwoColorMinPerLevel = sharedChipsMin;
+        TwoColorMaxPerLevel = sharedChipsMax;
+    }
 
     int WallsPairsToSpawn = 2;
     // How much shorter than the board a wall is at least; but two cells it always has.

@@ -9,6 +9,10 @@ namespace Wirecat::FlowGameSystem {
 class FlowGeneratorRoutedFeatures : public BaseFlowGenerator {
 public:
     using BaseFlowGenerator::BaseFlowGenerator;
+    FlowGeneratorRoutedFeatures(int seed, bool walls, bool bridges, bool bridgeMustBeUsed, bool sharedChips, int maxWalls, int maxBridges,
+                                int retries, int routeTimeMs)
+        : BaseFlowGenerator(seed), AllowWalls(walls), AllowBridges(bridges), RequireBridgeUsage(bridgeMustBeUsed),
+          AllowMultiChips(sharedChips), MaxWallSegments(maxWalls), MaxBridges(maxBridges), MaxRetries(retries), RouteTimeMs(routeTimeMs) {}
 
     bool AllowWalls = false;
     bool AllowBridges = false;

@@ -61,7 +61,8 @@ void FlowInputManager::DragOver(Cell cell) {
 
 void FlowInputManager::EndDrag() {
     if (_dragged == NoPair) return;
-    AutoCompleteIfNextToEndpoint();
+    // Whoever only presses a chip draws nothing, even beside its partner.
+    if (PathOf(_dragged).size() > 1) AutoCompleteIfNextToEndpoint();
     const int pair = std::exchange(_dragged, NoPair);
     if (IsPairCompleted(pair)) {
         OnPathChanged(pair);

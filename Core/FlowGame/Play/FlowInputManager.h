@@ -8,7 +8,7 @@ namespace Wirecat::FlowGameSystem {
 // Plays a level: turns presses, drags and releases on cells into lines, counts the moves and knows when the board is full.
 //
 // A line begins on a chip and follows the pointer. Where that skips cells the line takes the shortest free way, and where it
-// comes back over the line this is shortened. A release beside the other chip joins it; any other release takes the line away.
+// comes back over the line this is shortened. A line that ends beside the other chip joins it; any other release takes it away.
 // A joined line stays until it is pressed twice. On a chip that belongs to several pairs a line belongs to all of them, until
 // it meets the other chip of one.
 class FlowInputManager {

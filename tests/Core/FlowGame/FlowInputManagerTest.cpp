@@ -88,6 +88,15 @@ TEST_F(FlowInputManagerTest, ReleasedBesideItsGoalItIsJoinedElseItGoes) {
     Manager->EndDrag();
     EXPECT_EQ(Path(0), "00 10 20 30 40 ");
 
+    // A press alone draws nothing, even where its goal is the next cell.
+    Play({"AA", ".."});
+    Draw({{0, 0}});
+    Manager->EndDrag();
+    EXPECT_EQ(Path(0), "");
+    EXPECT_EQ(Told, " press");
+    Draw({{0, 0}, {1, 0}});
+    EXPECT_EQ(Path(0), "00 10 ");
+
     // Its own chip lies beside its end as well, and comes first.
     Play({"...", ".A.", ".A."});
     Draw({{1, 1}, {0, 1}, {0, 2}});

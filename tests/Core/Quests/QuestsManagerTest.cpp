@@ -1,11 +1,14 @@
 #include "Core/Quests/QuestsManager.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Catalogue/ResourcesDatabase.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/PlayerTest.h"
 #include "Core/Quests/QuestIntros.h"
 #include "Core/Quests/RegisterTypes.h"
 #include "Core/Quests/RequirementKinds.h"
 #include "Core/Reputation/LevelData.h"
+#include "Core/Rewards/ItemRewards.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/Tutorial/RegisterTypes.h"
@@ -113,6 +116,26 @@ TEST_F(QuestsManagerTest, GoesOnAtTheNextStartWhereThePlayerWas) {
     // Nothing of a quest that is done is counted any more.
     SetCoins(500);
     EXPECT_EQ(User->QuestsData->QuestProgress().Find("b"), nullptr);
+}
+
+TEST_F(QuestsManagerTest, WhatTheNextQuestBringsWaitsUntilThereIsRoomForIt) {
+    using Databases::UpgradeResources::ResourcesDatabase;
+    const auto materials = std::make_shared<ResourcesDatabase>();
+    FromJson(R"({"mapResources": [{"ID": "MR-1"}]})", *materials, ThrowJsonError);
+    ResourcesDatabase::Instance = materials;
+    Content->GetQuest({"main", "one", "b"})->InitialEquipment = {
+        std::make_shared<RewardsSystem::UpgradeResourceReward>(QUELVOAPI::Data::Identifier("MR-1"), 2)};
+    Begin();
+    SetCoins(110);
+    auto& box = User->Inventory->UpgradeResources;
+    box.SetCapacity(1);
+    EXPECT_FALSE(Collect("a"));
+    EXPECT_THAT(Refusals->Reasons, ElementsAre("not_enough_space"));
+    EXPECT_EQ(User->Wallet->SOFT, 110);
+    box.SetCapacity(2);
+    EXPECT_TRUE(Collect("a"));
+    EXPECT_EQ(box.Count(), 2);
+    ResourcesDatabase::Instance = nullptr;
 }
 
 TEST_F(QuestsManagerTest, NamesDialogsAndTextsAfterTheQuest) {

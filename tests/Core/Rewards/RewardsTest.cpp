@@ -167,10 +167,11 @@ TEST_F(RewardsTest, FitIfThereIsSpaceForAllOfThem) {
     EXPECT_FALSE(Reward::Fit({three, three}, *User));
     EXPECT_FALSE(Reward::Fit({resources, resources}, *User));
 
-    // Whoever gives them all the same gives parts all or none, and as many resources as there is space for.
+    // Nothing is lost when they are given all the same.
+    const int before = User->Inventory->ComputerItems.Count();
     Apply({three, three, resources, resources});
-    EXPECT_EQ(User->Inventory->ComputerItems.Count(), 8);
-    EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 2);
+    EXPECT_EQ(User->Inventory->ComputerItems.Count(), before + 6);
+    EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 4);
 }
 
 TEST_F(RewardsTest, OfPartsAreNewOnesEach) {

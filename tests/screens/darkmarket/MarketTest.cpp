@@ -9,6 +9,7 @@
 #include "screens/darkmarket/DarkMarket.h"
 #include "screens/darkmarket/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/orders/RegisterTypes.h"
 #include "screens/purchasing/RegisterTypes.h"
 #include "screens/shop/RegisterTypes.h"
 #include "screens/storage/RegisterTypes.h"
@@ -28,21 +29,26 @@ struct MarketTest : SessionTest {
         RegisterHudTypes();
         RegisterShopTypes();
         RegisterDarkMarketTypes();
+        RegisterOrdersTypes();
         RegisterStorageTypes();
         ResourcesDatabase::Instance = ResourcesDatabase::Load(Home / "assets/data/UpgradeResources.json");
     }
     ~MarketTest() override { ResourcesDatabase::Instance = nullptr; }
 
     static auto& Market() { return *Core::UserService::Managers().DarkMarketManager; }
-    // Puts up a computer with this case, so long ago.
-    void PutUp(const char* place, const char* pcCase, double hoursAgo) {
+    static std::shared_ptr<Core::ComputerSystem::Computer> AddComputer(const std::string& id, const char* pcCase) {
         const auto computer = std::make_shared<Core::ComputerSystem::Computer>();
-        computer->ID = std::string("PC-") + place;
+        computer->ID = id;
         computer->Source = "building";
         for (const char* part : {pcCase, "GP-11"})
             computer->Items.Add((*Core::Databases::ComputerItemsDb::Instance)[part]->CreateReference("test"));
-        const auto slot = Market().GetSlot(place);
         Core::UserService::Managers().ComputerManager->AddPC(computer);
+        return computer;
+    }
+    // Puts up a computer with this case, so long ago.
+    void PutUp(const char* place, const char* pcCase, double hoursAgo) {
+        const auto computer = AddComputer(std::string("PC-") + place, pcCase);
+        const auto slot = Market().GetSlot(place);
         ASSERT_TRUE(Market().SetComputerForSale(slot, computer));
         User->Change([&](auto&) { slot->ItemInfo.SetStartTime(Clock::UtcNow() - TimeSpan::FromHours(hoursAgo)); });
     }
@@ -86,6 +92,35 @@ TEST_F(MarketTest, ABuyerPaysWhatHeOffers) {
     Save("market-open");
     TapAndWait("Close");
     EXPECT_FALSE(Driver::Find("Stage"));
+    EXPECT_THAT(Errors, IsEmpty());
+}
+
+TEST_F(MarketTest, WhoPutsUpAComputerHearsFirstWhatItWillBring) {
+    // The chooser belongs to this scene.
+    World::BeginScene("MainNew");
+    GameObject* windows = GameObject::Create("Windows");
+    windows->Transform.SetAnchors({0, 0}, {1, 1});
+    windows->AddComponent<PrefabsController>();
+    const auto computer = AddComputer("PC-1", "CS-03");
+    DarkMarket::Open();
+    Wait(0.6);
+    TapAndWait(Place(1));
+    Wait(0.7);
+    TapAndWait(Driver::Find("Computers")->GetComponentInChildren<Button>()->Object());
+    Save("market-put-up");
+    EXPECT_FALSE(Market().GetSlot("market_1")->ItemInfo.Computer());
+    const std::string price = Format("\"{0:N0}\"", Market().GetUsualPrice(*computer));
+    EXPECT_TRUE(Driver::Find(price));
+    TapAndWait("Keep");
+    EXPECT_FALSE(Market().GetSlot("market_1")->ItemInfo.Computer());
+    TapAndWait(Place(1));
+    Wait(0.7);
+    TapAndWait(Driver::Find("Computers")->GetComponentInChildren<Button>()->Object());
+    TapAndWait("PutUp");
+    EXPECT_EQ(Market().GetSlot("market_1")->ItemInfo.Computer(), computer);
+    // What is written above a stall answers like the stall.
+    TapAndWait("Left");
+    EXPECT_TRUE(Driver::Find("Back"));
     EXPECT_THAT(Errors, IsEmpty());
 }
 
@@ -138,6 +173,9 @@ TEST_F(MarketTest, TheNextLevelOfTheDrawersIsBuiltForItsPrice) {
     Wait(0.4);
     Save("storage-levels");
     TapAndWait("Build");
+    Save("storage-question");
+    EXPECT_EQ(User->Wallet->HARD.Value(), 80);
+    TapAndWait("Accept");
     EXPECT_EQ(User->Inventory->ComputerItems.Level(), 1);
     EXPECT_EQ(User->Inventory->ComputerItems.Capacity(), 850);
     EXPECT_EQ(User->Wallet->HARD.Value(), 5);

@@ -274,6 +274,7 @@ TEST_F(InventoryTest, MoreRoomIsPaidFor) {
     TapAndWait("More");
     EXPECT_EQ(Read("Places"), "+100");
     TapAndWait("Buy");
+    TapAndWait("Accept");
     EXPECT_EQ(User->Inventory->ComputerItems.Capacity(), 900);
     EXPECT_EQ(User->Wallet->HARD.Value(), 0);
     EXPECT_EQ(Read("HowFull"), "1/900");
@@ -288,6 +289,7 @@ TEST_F(InventoryTest, WhoFindsNoRoomForAPartIsSoldSome) {
     Save("inventory-full");
     TapAndWait("MakeRoom");
     TapAndWait("Build");
+    TapAndWait("Accept");
     TapAndWait("Close", 0.8);
     EXPECT_EQ(heard, "more room, gone");
     EXPECT_EQ(User->Inventory->ComputerItems.Level(), 1);

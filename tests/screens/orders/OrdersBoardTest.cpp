@@ -212,6 +212,7 @@ TEST_F(OrdersBoardTest, GemsLetTheNextCustomerInAtOnce) {
     Save("orders-resting");
     EXPECT_TRUE(Driver::Find("\"3\""));
     TapAndWait("Skip");
+    TapAndWait("Accept");
     EXPECT_EQ(User->Wallet->HARD.Value(), 1);
     EXPECT_EQ(Driver::Find("Skip"), nullptr);
 }

@@ -3,6 +3,7 @@
 #include "Core/Costs/CostKinds.h"
 #include "Core/Purchasing/PurchaseData.h"
 #include "Core/Purchasing/PurchaseElementsDb.h"
+#include "Core/Purchasing/Purse.h"
 #include "Core/Purchasing/Store.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Statistics/Statistics.h"
@@ -35,6 +36,7 @@ struct PurchasingTest : SessionTest {
         RegisterPurchasingTypes();
         QUELVOAPI::Device::Resources = Home / "assets/data";
         OpenStore();
+        FillPurse(4.01);
         Core::CostSystem::Store::OnProductPurchased.Add(&Owner,
                                                         [this](const QuelvoProduct& product) { Bought.push_back(product.ProductId); });
     }
@@ -56,6 +58,9 @@ struct PurchasingTest : SessionTest {
         key->SetCost(std::make_shared<RealPayment>(product), "test");
         Frames(2);
         return key;
+    }
+    void FillPurse(double notes) {
+        User->Change([&](auto& user) { user.IAPData->LogicData["toy_notes"]["left"] = static_cast<int>(notes * 100); });
     }
     float Gems() const { return (*User->Wallet)[CurrencyType::HARD].Value(); }
     void TapAndWait(const char* name) {
@@ -93,6 +98,19 @@ TEST_F(PurchasingTest, ToyNotesBuyWhatTheCatalogueSays) {
     const auto& purchases = User->Statistics->CommercialStats.Purchases;
     ASSERT_EQ(purchases.size(), 1U);
     EXPECT_FLOAT_EQ(purchases[0].Price, 1.99F);
+    EXPECT_DOUBLE_EQ(Purse(*User).Balance(), 2.02);
+}
+
+TEST_F(PurchasingTest, AnEmptyPurseDeclinesInAFriendlySentence) {
+    FillPurse(0.5);
+    const CostButton* key = Sell("gems_120");
+    TapAndWait("Buy");
+    Save("store-purse");
+    EXPECT_FALSE(Driver::Find("Accept"));
+    TapAndWait("Ok");
+    EXPECT_TRUE(key->IsInteractable());
+    EXPECT_EQ(Gems(), 10);
+    EXPECT_EQ(Purse(*User).Balance(), 0.5);
 }
 
 TEST_F(PurchasingTest, WhatWasBoughtForGoodComesBackAtEachStartAndMoneyDoesNot) {
@@ -120,14 +138,14 @@ TEST_F(PurchasingTest, APaymentIsGivenOutOnceHoweverOftenTheStoreTellsOfIt) {
 
 TEST_F(PurchasingTest, TheSmallestPackThatWillDoIsOffered) {
     for (const auto& [missing, gems] :
-         std::map<double, const char*>{{-3, "\"60\""}, {120, "\"120\""}, {120.2, "\"320\""}, {1400, "\"1 400\""}}) {
+         std::map<double, const char*>{{-3, "\"60\""}, {120, "\"120\""}, {120.2, "\"320\""}}) {
         NotEnoughMoneyPanel::Open(missing);
         Wait(0.3);
         EXPECT_TRUE(Driver::Find(gems)) << missing;
         if (missing == 120.2) Save("store-short");
         TapAndWait("Decline");
     }
-    NotEnoughMoneyPanel::Open(1401);
+    NotEnoughMoneyPanel::Open(321);
     Wait(0.3);
     Save("store-too-short");
     EXPECT_FALSE(Driver::Find("Buy"));

@@ -61,6 +61,7 @@ struct StoreTest : SessionTest {
             user.Statistics->Sessions = 9;
             user.Wallet->HARD.SetValue(20);
             user.Wallet->SOFT.SetValue(48250);
+            user.IAPData->LogicData["toy_notes"]["left"] = 900;
         });
         Single().Start(Read("SingleOffers"));
         Group().Start(Read("GroupOffers"));
@@ -152,6 +153,22 @@ TEST_F(StoreTest, BoxesAreBoughtAndOpened) {
     TapAndWait("Skip", 0.6);
     Press("Escape");
     Wait(0.6);
+    // A key opens a common one.
+    User->Change([](auto& user) { user.Wallet->Get("SparkKey").SetValue(1); });
+    Frames(2);
+    Tap(PriceOf("BoxesPage", 4));
+    Wait(1);
+    EXPECT_EQ(User->Inventory->ComputerItems.Count(), parts + 15);
+    TapAndWait("Skip", 0.6);
+    Press("Escape");
+    Wait(0.6);
+    EXPECT_EQ(User->Wallet->Get("SparkKey"), 0);
+    // Where it was free, or a key did, coins are asked for.
+    Tap(PriceOf("BoxesPage", 4));
+    Wait(0.5);
+    Save("store-box-question");
+    EXPECT_EQ(User->Wallet->SOFT, 48250);
+    TapAndWait("Decline");
     Save("store-box-taken");
     EXPECT_TRUE(Driver::Find("BoxesPage")->Find("Wait"));
     EXPECT_EQ(User->Inventory->LootBoxes.Count(), 0);
@@ -227,8 +244,8 @@ TEST_F(StoreTest, StepsFillWithWhatIsBoughtAndAreTakenTogether) {
     const float coins = User->Wallet->SOFT.Value();
     TapAndWait("Take");
     Save("steps-taken");
-    EXPECT_EQ(User->Wallet->SOFT.Value(), coins + 5500);
-    EXPECT_EQ(User->Inventory->LootBoxes.Count(), 1);
+    EXPECT_EQ(User->Wallet->SOFT.Value(), coins + 1500);
+    EXPECT_EQ(User->Inventory->LootBoxes.Count(), 2);
     EXPECT_FALSE(Driver::Find("Take"));
     TapAndWait("Help");
     Save("steps-help");
@@ -240,7 +257,7 @@ TEST_F(StoreTest, StepsFillWithWhatIsBoughtAndAreTakenTogether) {
     Wait(0.6);
     TapAndWait("Take");
     Save("steps-saucers");
-    EXPECT_EQ(User->Wallet->SOFT.Value(), coins + 5700);
+    EXPECT_EQ(User->Wallet->SOFT.Value(), coins + 1700);
     User->Change([](auto& user) { user.OffersData->Infos["three_saucers"].LastActivationTime = Clock::UtcNow() - TimeSpan::FromDays(30); });
     Wait(3);
     EXPECT_FALSE(Driver::Find("Offer_three_saucers")) << "its time is over";

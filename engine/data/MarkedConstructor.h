@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/data/Json.h"
+
+namespace Engine {
+
+// A constructor whose arguments developers can choose in a window. It is marked by naming them, each with its usual value:
+//
+//     MarkedConstructor<Board>::Of<WalledBoard>("WalledBoard", std::pair("seed", 1), std::pair("hasDoors", true))
+template <class Base> struct MarkedConstructor {
+    struct Parameter {
+        std::string Name;
+        // As JSON.
+        std::string Value;
+    };
+
+    std::string ClassName;
+    std::vector<Parameter> Parameters;
+    // Takes a value for each parameter. Throws when one of them can't be read, or the constructor throws.
+    std::function<std::shared_ptr<Base>(const std::vector<std::string>& values)> Create;
+
+    template <class Class, class... Arguments>
+    static MarkedConstructor Of(std::string className, const std::pair<const char*, Arguments>&... parameters) {
+        return {std::move(className), {{parameters.first, ToJson(parameters.second)}...}, [](const std::vector<std::string>& values) {
+                    return Build<Class, Arguments...>(values, std::index_sequence_for<Arguments...>());
+                }};
+    }
+
+private:
+    template <class Class, class... Arguments, std::size_t... I>
+    static std::shared_ptr<Base> Build(const std::vector<std::string>& values, std::index_sequence<I...>) {
+        return std::make_shared<Class>(Read<Arguments>(values.at(I))...);
+    }
+    template <class Value> static Value Read(const std::string& json) {
+        Value value{};
+        FromJson(json, value, ThrowJsonError);
+        return value;
+    }
+};
+
+}
