@@ -12,7 +12,8 @@ struct DailyRewardDayConfig {
     static void Members(auto& type) { type.Field("day", &DailyRewardDayConfig::Day).Field("rewards", &DailyRewardDayConfig::Rewards); }
 };
 
-// The gifts for those who come back: for each day in a row, and for some of all days. After the last one they begin anew.
+// The gifts for those who come back: for each day in a row, and for some of all days. After the last one of all days they begin anew.
+// Those for days in a row grow from week to week, and the last week comes again and again.
 struct DailyRewardsDb {
     std::vector<DailyRewardDayConfig> Consecutive;
     std::vector<DailyRewardDayConfig> Cumulative;

@@ -5,6 +5,8 @@
 #include "Core/User/User.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 
+#include <limits>
+
 namespace Wirecat::Core::DailyRewards {
 
 using UserSystem::DailyReward;
@@ -17,8 +19,15 @@ DailyRewardsManager::Track TrackOf(const std::vector<DailyRewardDayConfig>& days
     return track;
 }
 
-// Which day of the track it is for the player who has come on so many.
-int DayOf(const DailyRewardsManager::Track& track, int count) { return track.empty() ? 1 : (count - 1) % track.rbegin()->first + 1; }
+constexpr int Week = 7, AllDays = std::numeric_limits<int>::max();
+
+// Which day of the track it is for the player who has come on so many. After its end so many of its days come again.
+int DayOf(const DailyRewardsManager::Track& track, int count, int repeated) {
+    if (track.empty()) return 1;
+    const int last = track.rbegin()->first;
+    repeated = std::min(repeated, last);
+    return count <= last ? count : last - repeated + (count - last - 1) % repeated + 1;
+}
 
 // When the days begin anew, so do their gifts.
 void BeginAnewIfOver(OrderedSet<int>& collected, int day) {
@@ -32,8 +41,9 @@ DailyRewardsManager::DailyRewardsManager(Managers::Session session, const DailyR
     CountToday();
 }
 
-int DailyRewardsManager::ConsecutiveDay() const { return DayOf(_consecutive, User().DailyRewardData->ConsecutiveLogin.RetentionDay()); }
-int DailyRewardsManager::CumulativeDay() const { return DayOf(_cumulative, User().DailyRewardData->CumulativeLogin); }
+int DailyRewardsManager::DaysInARow() const { return User().DailyRewardData->ConsecutiveLogin.RetentionDay(); }
+int DailyRewardsManager::ConsecutiveDay() const { return DayOf(_consecutive, DaysInARow(), Week); }
+int DailyRewardsManager::CumulativeDay() const { return DayOf(_cumulative, User().DailyRewardData->CumulativeLogin, AllDays); }
 
 const OrderedSet<int>& DailyRewardsManager::CollectedOf(const Track& track) const {
     const auto& data = *User().DailyRewardData;
@@ -57,8 +67,9 @@ void DailyRewardsManager::CountToday() {
         data.CalculateDays(user.Statistics->Calendar.Follow(TimeNow()));
         BeginAnewIfOver(data.ConsecutiveCollected, ConsecutiveDay());
         BeginAnewIfOver(data.CumulativeCollected, CumulativeDay());
-        // A day whose gift was left is as good as one on which nobody came.
-        const int missed = ConsecutiveDay() - static_cast<int>(data.ConsecutiveCollected.Count());
+        // A day whose gift was left is as good as one on which nobody came. Whole weeks don't count: they were there before the last one
+        // came again.
+        const int missed = (ConsecutiveDay() - static_cast<int>(data.ConsecutiveCollected.Count())) % Week;
         if (data.ConsecutiveLogin.RetentionDay() > 1 && missed != 0 && missed != 1) {
             data.ConsecutiveLogin.Reset();
             data.ConsecutiveCollected.Clear();

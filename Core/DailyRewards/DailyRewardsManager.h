@@ -20,6 +20,8 @@ public:
     // they were there, is given to them first.
     bool Refresh();
 
+    // On how many days they have come in a row.
+    int DaysInARow() const;
     // The day on which the player is, within the track.
     int ConsecutiveDay() const;
     int CumulativeDay() const;

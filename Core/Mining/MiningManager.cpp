@@ -76,10 +76,11 @@ bool MiningManager::BuyPlace(const Place& place) {
 
 bool MiningManager::SetPC(const Place& place, const std::shared_ptr<ComputerSystem::Computer>& computer) {
     if (!place || !place->IsFree() || !computer || !computer->CanSellOrDisassemble()) return false;
-    const int index = User().Inventory->Computers.IndexOf(computer);
-    if (index < 0) return false;
-    User().Change([&, own = User().Inventory->Computers[index]](auto&) {
-        if (_computers.Remove(own)) place->Mining.SetComputer(own, std::nullopt);
+    const auto& inventory = *User().Inventory;
+    const int index = inventory.Computers.IndexOf(computer), box = inventory.ComputerBoxes.IndexOf(computer);
+    if (index < 0 && box < 0) return false;
+    User().Change([&, own = index < 0 ? inventory.ComputerBoxes[box] : inventory.Computers[index]](auto& user) {
+        if (index < 0 ? user.Inventory->ComputerBoxes.Remove(own) : _computers.Remove(own)) place->Mining.SetComputer(own, std::nullopt);
     });
     return true;
 }

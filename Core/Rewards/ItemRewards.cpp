@@ -3,6 +3,8 @@
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Inventory/Inventory.h"
+#include "Core/Outside.h"
+#include "Core/Rooms/ComputerManager.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Rooms/RoomsInfo.h"
 #include "Core/Session/UserService.h"
@@ -10,6 +12,7 @@
 #include "engine/values/Guid.h"
 #include "engine/values/Random.h"
 #include "engine/values/Text.h"
+#include "foundation/services/QuelvoLocalization.h"
 
 namespace Wirecat::Core::RewardsSystem {
 
@@ -77,7 +80,12 @@ Reward::SpriteInfo ComputerReward::GetSpriteInfo() const {
 
 std::string ComputerReward::GetKey() const { return Guid::New().Digits(); }
 
-void ComputerReward::Give(User& user, const Origin&) const { user.Inventory->ComputerBoxes.Add(Assemble()); }
+void ComputerReward::Give(User&, const Origin&) const {
+    auto& computers = *UserService::Managers().ComputerManager;
+    const bool isBoxed = !computers.HasFreePlaces();
+    computers.AddPC(Assemble());
+    if (isBoxed && Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate("INVENTORY_MENU/waits_in_box"));
+}
 
 ComputerBuilder ComputerReward::Build() const {
     std::vector<std::string> ids;

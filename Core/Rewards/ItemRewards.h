@@ -56,7 +56,7 @@ protected:
     void Give(UserSystem::User& user, const Origin& origin) const override;
 };
 
-// A whole computer, in a box.
+// A whole computer: on a shelf where one has a free place, or else in a box.
 class ComputerReward : public Reward {
 public:
     using Identifier = QUELVOAPI::Data::Identifier;

@@ -368,8 +368,8 @@ def floor_lamp():
     return a
 
 
-def cat(pose="loaf", col="#F08A45", belly="#FFE3C2"):
-    """The city's other inhabitants. Pivot: the middle of the place where it sits."""
+def cat(pose="loaf", col="#F08A45", belly="#FFE3C2", flicks=False):
+    """The city's other inhabitants, perhaps in the moment in which one flicks an ear. Pivot: the middle of the place where it sits."""
     a = Art()
     dk, lt = lift(mix(col, DUSK, .2), -.04), lift(mix(col, LAMP, .2), .04)
     P = parse
@@ -379,8 +379,9 @@ def cat(pose="loaf", col="#F08A45", belly="#FFE3C2"):
         a.add(P("M34 -6C50 -2 40 12 16 10C10 10 10 3 18 3C30 3 32 0 34 -6Z"), dk)
         for x in (0, 13, 26):
             a.add(P("M%d -43C%d -36 %d -32 %d -26" % (x, x + 4, x + 5, x + 4)), None, .8, dk, 5)
-        a.add(P("M-44 -30L-44 -56L-28 -46C-24 -47 -18 -47 -14 -46L2 -54L-1 -28C-3 -12 -40 -10 -44 -30Z"), lin(-44, -50, 0, -14, (0, lt), (1, col)))
-        a.add(P("M-40 -49L-40 -40L-33 -45Z"), "#F2A08C")
+        tip = "-55 -47" if flicks else "-44 -56"
+        a.add(P("M-44 -30L%s L-28 -46C-24 -47 -18 -47 -14 -46L2 -54L-1 -28C-3 -12 -40 -10 -44 -30Z" % tip), lin(-44, -50, 0, -14, (0, lt), (1, col)))
+        a.add(P("M-48 -43L-42 -37L-36 -43Z" if flicks else "M-40 -49L-40 -40L-33 -45Z"), "#F2A08C")
         a.add(P("M-3 -48L-4 -39L-11 -45Z"), "#F2A08C")
         a.add(P("M-34 -30C-32 -27 -28 -27 -26 -30"), None, 1, "#33242A", 2.4)
         a.add(P("M-17 -30C-15 -27 -11 -27 -9 -30"), None, 1, "#33242A", 2.4)
@@ -394,8 +395,9 @@ def cat(pose="loaf", col="#F08A45", belly="#FFE3C2"):
     elif pose == "curl":
         a.add(P("M-42 -8C-46 -34 -20 -42 4 -40C34 -38 48 -22 42 -6C36 12 -36 12 -42 -8Z"), lin(-40, -40, 40, 6, (0, lt), (.5, col), (1, dk)))
         a.add(P("M42 -10C44 8 6 14 -18 8C-28 5 -24 -4 -14 -3C8 0 24 -4 28 -14Z"), dk)
-        a.add(P("M-36 -14L-42 -32L-26 -27C-22 -28 -17 -27 -14 -25L-2 -32L-2 -12C-4 2 -32 2 -36 -14Z"), lin(-40, -30, 0, 0, (0, lt), (1, col)))
-        a.add(P("M-38 -27L-36 -19L-29 -24Z"), "#F2A08C", .8)
+        tip = "-51 -23" if flicks else "-42 -32"
+        a.add(P("M-36 -14L%s L-26 -27C-22 -28 -17 -27 -14 -25L-2 -32L-2 -12C-4 2 -32 2 -36 -14Z" % tip), lin(-40, -30, 0, 0, (0, lt), (1, col)))
+        a.add(P("M-45 -22L-37 -17L-33 -24Z" if flicks else "M-38 -27L-36 -19L-29 -24Z"), "#F2A08C", .8)
         a.add(P("M-29 -12C-27 -9 -23 -9 -21 -12"), None, 1, "#33242A", 2.2)
         a.add(P("M-14 -12C-12 -9 -8 -9 -6 -12"), None, 1, "#33242A", 2.2)
     return a
@@ -510,7 +512,7 @@ def mug():
 
 
 def badge(sign, ground="#FF8A3C", ink="#351406"):
-    """A sign over a customer's computer, ginger while there is work to do. Pivot: its middle."""
+    """A sign over a customer's computer, ginger while there is work to do, or over a free place. Pivot: its middle."""
     a = Art()
     a.add(oval(0, 2, 22), DUSK, .3)
     a.add(oval(0, 0, 21), "#FFF3DC")
@@ -526,6 +528,7 @@ def sprites():
            "bench-office": bench_room("#2E3550", "#454A66", "#343A56", "#2B3049", "#C9A25E", "#5E4A5C", "#7A5F72", "#3D2F3E", "#4A3947", "#39506B"),
            "pc-badge-upgrade": badge([poly([(0, 9), (0, -8)], False), poly([(-7, -1), (0, -8), (7, -1)], False)]),
            "pc-badge-os": badge([rect(-9, -7, 18, 14, 2), poly([(-9, -2), (9, -2)], False)]),
+           "furnish-free": badge([poly([(0, -8), (0, 8)], False), poly([(-8, 0), (8, 0)], False)]),
            "pc-badge-ready": badge([poly([(-8, 0), (-2, 6), (8, -6)], False)], "#5FD9A8", "#0B3B2E")}
     for form in "ATX", "Micro-ATX", "Mini-ITX":
         out["pc-glow-" + form] = parts.halo({"form": form}, Cam(45, 30, 3.05))

@@ -89,7 +89,7 @@ void Camera::SortAgain() {
 const std::vector<Sprite*>& Camera::Sprites() const {
     if (std::exchange(_isSorted, true)) return _sprites;
     _sprites = Object()->GetComponentsInChildren<Sprite>();
-    std::erase_if(_sprites, [](const Sprite* sprite) { return !sprite->IsActive() || !sprite->Shown(); });
+    std::erase_if(_sprites, [](const Sprite* sprite) { return !sprite->IsActive(); });
     std::vector<std::pair<int, Sprite*>> numbered;
     for (Sprite* sprite : _sprites) numbered.emplace_back(sprite->WholeOrder(), sprite);
     std::ranges::stable_sort(numbered, {}, &std::pair<int, Sprite*>::first);
@@ -97,6 +97,8 @@ const std::vector<Sprite*>& Camera::Sprites() const {
         _sprites[i] = numbered[i].second;
         _sprites[i]->_rank = static_cast<int>(i);
     }
+    // An empty place has its rank as well, because it can be pressed.
+    std::erase_if(_sprites, [](const Sprite* sprite) { return !sprite->Shown(); });
     return _sprites;
 }
 

@@ -35,13 +35,18 @@ int Collider::Rank() const { return _sprite ? _sprite->_rank : 0; }
 bool Collider::Covers(Vec2 point) const {
     const Transform& transform = Object()->Transform;
     const Vec2 place = transform.ToRoot().Inverse() * point, size = transform.Size();
-    if (_corners.empty()) return Rect{0, 0, size.X, size.Y}.Contains(place);
+    if (!_corners.empty()) return IsWithinCorners(place - size * transform.Pivot());
+    const Picture* picture = _sprite ? _sprite->Shown() : nullptr;
+    return picture && Rect{0, 0, size.X, size.Y}.Contains(place) && _seen.Covers(*picture, place / size);
+}
+
+bool Collider::IsWithinCorners(Vec2 fromPivot) const {
     // Within the shape a line to one side crosses its edges an odd number of times.
-    const Vec2 from = place - size * transform.Pivot();
     bool isInside = false;
     for (std::size_t i = 0, before = _corners.size() - 1; i < _corners.size(); before = i++) {
         const Vec2 a = _corners[i], b = _corners[before];
-        if ((a.Y > from.Y) != (b.Y > from.Y) && from.X < a.X + (b.X - a.X) * (from.Y - a.Y) / (b.Y - a.Y)) isInside = !isInside;
+        if ((a.Y > fromPivot.Y) != (b.Y > fromPivot.Y) && fromPivot.X < a.X + (b.X - a.X) * (fromPivot.Y - a.Y) / (b.Y - a.Y))
+            isInside = !isInside;
     }
     return isInside;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/PictureShape.h"
 #include "engine/objects/GameObject.h"
 
 namespace Engine {
@@ -16,7 +17,7 @@ public:
     // Pressed and released on it.
     Event<> OnClick;
 
-    // The corners of its shape, from the sprite's pivot: "0 0, 64 32, -64 32". Without it, it is the picture's rectangle.
+    // The corners of its shape, from the sprite's pivot: "0 0, 64 32, -64 32". Without it, one presses what is seen of the picture.
     const std::string& Shape() const { return _shape; }
     void SetShape(const std::string& corners);
     bool Covers(Vec2 point) const;
@@ -34,8 +35,11 @@ protected:
     Cursor HoverCursor() const override { return Cursor::Hand; }
 
 private:
+    bool IsWithinCorners(Vec2 fromPivot) const;
+
     std::string _shape;
     std::vector<Vec2> _corners;
+    mutable PictureShape _seen;
     Ref<Camera> _camera;
     Ref<Sprite> _sprite;
 };

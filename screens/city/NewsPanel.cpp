@@ -43,9 +43,7 @@ void NewsPanel::Init(const DateTime& date, std::function<void()> onBuy) {
     _day = date.Day();
     _onBuy = std::move(onBuy);
     const auto& city = *Core::UserService::Managers().MapActivitiesManager;
-    auto picture = static_cast<std::size_t>(PictureOfDay.at(static_cast<std::size_t>(_day - 1)) - '0');
-    _logo->SetSprite(Pictures.at(picture));
-    for (const Ref<Image>& next : _next) next->SetSprite(Pictures.at(++picture % Pictures.size()));
+    _logo->SetSprite(Pictures.at(static_cast<std::size_t>(PictureOfDay.at(static_cast<std::size_t>(_day - 1)) - '0')));
     _date->SetText(QuelvoLocalization::Translate("NEWS/day_of_week_" + std::to_string(date.DayOfWeek())) + " " + date.ToText("dd.MM"));
     _header->SetText(Text("header", _day));
     _price->SetText(Format("{0}", city.GetBuyNewsPrice()));

@@ -20,7 +20,6 @@ public:
             .Field("_actionBtn", &NewsPanel::_actionBtn)
             .Field("_buyBtn", &NewsPanel::_buyBtn)
             .Field("_logo", &NewsPanel::_logo)
-            .Field("_next", &NewsPanel::_next)
             .Field("_header", &NewsPanel::_header)
             .Field("_description", &NewsPanel::_description)
             .Field("_weather", &NewsPanel::_weather)
@@ -44,8 +43,6 @@ private:
 
     Ref<Button> _backBtn, _actionBtn, _buyBtn;
     Ref<Image> _logo;
-    // The pictures further down on the page.
-    std::vector<Ref<Image>> _next;
     Ref<Label> _header, _weather, _lost, _date, _price;
     Ref<TextAppearing> _description;
     // The band, and what one has paid for.

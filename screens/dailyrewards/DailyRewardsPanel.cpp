@@ -23,6 +23,15 @@ constexpr float BowDepth = 42;
 // The chests' pictures grow from the second to the last.
 constexpr int BestChest = 5;
 
+// These evenings have a greeting of their own; on all others it is that of the day of the week.
+constexpr std::array GreetedEvenings{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 14, 21, 28, 30, 50, 100};
+
+std::string Greeting(int evenings, int dayOfWeek) {
+    const bool isGreeted = std::ranges::count(GreetedEvenings, evenings) > 0;
+    return QuelvoLocalization::Translate("DAILY_REWARDS/" + (isGreeted ? Format("says_{0}", evenings) : Format("later_{0}", dayOfWeek)),
+                                         {std::to_string(evenings)});
+}
+
 }
 
 void DailyRewardWindow::Set(const Core::RewardsSystem::Reward::List& rewards, int day, State state) {
@@ -59,18 +68,26 @@ void DailyRewardsPanel::OnStart() {
     ShowLights(manager);
     const bool isWaiting = manager.HasUncollectedRewards();
     _colectBtn->Object()->SetActive(isWaiting);
-    _says->SetText(QuelvoLocalization::Translate("DAILY_REWARDS/says_" +
-                                                 (isWaiting ? std::to_string(manager.ConsecutiveDay()) : std::string("tomorrow"))));
+    _says->SetText(isWaiting ? Greeting(manager.DaysInARow(), manager.ConsecutiveDay() - FirstDay(manager) + 1)
+                             : QuelvoLocalization::Translate("DAILY_REWARDS/says_tomorrow"));
+}
+
+int DailyRewardsPanel::FirstDay(const Manager& manager) const {
+    const int days = static_cast<int>(_windows.size());
+    return (manager.ConsecutiveDay() - 1) / days * days + 1;
 }
 
 void DailyRewardsPanel::ShowWindows(const Manager& manager) {
     using State = DailyRewardWindow::State;
-    for (int day = 1; day <= static_cast<int>(_windows.size()); day++) {
+    int day = FirstDay(manager);
+    for (const Ref<DailyRewardWindow>& window : _windows) {
         const auto rewards = manager.ConsecutiveRewards().find(day);
         const bool isToday = day == manager.ConsecutiveDay();
         const State state = manager.IsConsecutiveCollected(day) ? State::Lit : isToday ? State::Today : State::Dark;
-        _windows[static_cast<std::size_t>(day - 1)]->Set(
-            rewards == manager.ConsecutiveRewards().end() ? Core::RewardsSystem::Reward::List() : rewards->second, day, state);
+        // The last week of gifts comes again and again, but the evenings go on.
+        window->Set(rewards == manager.ConsecutiveRewards().end() ? Core::RewardsSystem::Reward::List() : rewards->second,
+                    manager.DaysInARow() - manager.ConsecutiveDay() + day, state);
+        day++;
     }
 }
 
@@ -107,9 +124,8 @@ void DailyRewardsPanel::ShowLights(const Manager& manager) {
 void DailyRewardsPanel::CollectAndClose() {
     if (std::exchange(_isClosing, true)) return;
     auto& manager = DailyRewardService::Instance->DailyRewardsManager();
-    const int today = manager.ConsecutiveDay();
-    const bool isWaiting = manager.HasUncollectedRewards() && today >= 1 && today <= static_cast<int>(_windows.size());
-    const DailyRewardWindow* window = isWaiting ? _windows[static_cast<std::size_t>(today - 1)].Get() : nullptr;
+    const auto today = static_cast<std::size_t>(manager.ConsecutiveDay() - FirstDay(manager));
+    const DailyRewardWindow* window = manager.HasUncollectedRewards() ? _windows.at(today).Get() : nullptr;
     if (window && RewardsController::Instance) RewardsController::Instance->ComesFrom(window->Gift());
     const bool hasCollected = !manager.Collect().empty();
     if (hasCollected) AudioService::PlaySound("legreward");

@@ -40,8 +40,8 @@ private:
     Ref<Label> _value, _dayNumber;
 };
 
-// The house at night, with a gift for each evening in a row, and above it a string of lights: one for each evening on which the player
-// was here. Whatever way they leave, they take along what is theirs.
+// The house at night, with a gift for each evening of this week in a row, and above it a string of lights: one for each evening on which
+// the player was here. Whatever way they leave, they take along what is theirs.
 class DailyRewardsPanel : public CBehaviour {
 public:
     // Does nothing while it is open.
@@ -62,6 +62,8 @@ protected:
 private:
     using Manager = Core::DailyRewards::DailyRewardsManager;
 
+    // That of the first window, of as many as there are days in a week.
+    int FirstDay(const Manager& manager) const;
     void ShowWindows(const Manager& manager);
     void ShowLights(const Manager& manager);
     void CollectAndClose();

@@ -1,6 +1,7 @@
 #include "screens/hud/Rewards.h"
 
 #include "engine/motion/Tween.h"
+#include "foundation/ui/AudioService.h"
 #include "screens/hud/InternalConfiguration.h"
 
 namespace Wirecat {
@@ -20,11 +21,12 @@ constexpr float Struck = 0.25f, MostStruck = 26;
 constexpr float StrikeSeconds = 0.06f, SpringSeconds = 0.22f;
 
 void Strike(GameObject* target) {
-    const Vec2 size = target->Transform.Scale();
+    // It may still be swollen from the one before, or be growing for the first time. At rest it has its own size.
+    Tween::KillAll(target);
     const float by = std::min(Struck, MostStruck / std::max(target->Transform.Size().X, 1.0f));
     Sequence(target)
-        .Append(Tween::Scale(target, size * (1 + by), StrikeSeconds))
-        .Append(Tween::Scale(target, size, SpringSeconds).Ease(Easing::OutBack));
+        .Append(Tween::Scale(target, 1 + by, StrikeSeconds))
+        .Append(Tween::Scale(target, 1, SpringSeconds).Ease(Easing::OutBack));
 }
 
 }
@@ -54,6 +56,7 @@ void Rewards::PlayAnimation(GameObject* target, std::function<void()> onComplete
                     .Ease(Easing::InQuad))
         .Join(scale(Landing, times.CurrencyUI_Add_moveDuration))
         .Call([target = Ref(target), onComplete = std::move(onComplete)] {
+            AudioService::PlaySound("Gain");
             if (target) Strike(target.Get());
             if (onComplete) onComplete();
         })

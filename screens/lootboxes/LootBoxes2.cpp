@@ -229,7 +229,6 @@ void LootBoxes2::SpawnLow(const Item& item) {
 
 Routine LootBoxes2::SpawnHigh(Item item) {
     const bool isLegendary = TierOf(*item) == RarityTier::Legendary;
-    AudioService::PlaySound("legrewardLong");
     _prizeText->SetAlpha(0);
     _prize->SetAlpha(1);
     _prizeIcon->SetSprite(AssetsService::GetIcon(item->ID));
@@ -240,6 +239,7 @@ Routine LootBoxes2::SpawnHigh(Item item) {
     icon->Transform.SetScale({});
     co_await Tween::Scale(icon, 1, HighSeconds).Ease(Easing::OutBack);
     if (isLegendary) co_await Shiver();
+    AudioService::PlaySound("legrewardLong");
     co_await Seconds(HeldBreath);
     _scraps->SetActive(true);
     _scraps->Transform.SetScale({ScrapsFrom, ScrapsFrom});

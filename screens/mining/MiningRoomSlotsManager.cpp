@@ -30,7 +30,12 @@ void MiningRoomSlotsManager::OnStart() {
 }
 
 void MiningRoomSlotsManager::UpdateRoomInfo() {
-    for (const Ref<ManagerSlotView>& slot : _slots) slot->UpdateView();
+    bool isFirstLocked = true;
+    for (const Ref<ManagerSlotView>& slot : _slots) {
+        slot->UpdateView();
+        slot->TellThatLocked(isFirstLocked);
+        if (slot->IsLocked()) isFirstLocked = false;
+    }
     const auto used = Mining().GetPowerInUse(), capacity = Mining().GetRoomInfo()->Wattage;
     wattageValue->SetText(Format("{0} / {1}", used.ToText(), capacity.ToText()));
     wattageFill->SetFill(std::min(used / capacity, 1.0f));

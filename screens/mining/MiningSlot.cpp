@@ -23,7 +23,7 @@ void MiningSign::OnCreate() {
 
 // What stays is left alone: a key that goes for a moment forgets that it is pressed.
 void MiningSign::Show(const GameObject* shown) {
-    for (GameObject* part : {_meter.Get(), _price->Object(), _free->Object(), _lock.Get()}) part->SetActive(part == shown);
+    for (GameObject* part : {_meter.Get(), _price->Object(), _free->Object(), _still.Get(), _lock.Get()}) part->SetActive(part == shown);
 }
 
 void MiningSign::ShowMeter(const std::string& level, int profit, float fill) {
@@ -83,7 +83,7 @@ void MiningSlot::Redraw() {
         _sign->ShowMeter(level->DisplayLevel(), Mining().GetCurrentProfit(_place),
                          static_cast<float>(std::clamp(cycle.Passed / cycle.Total, 0.0, 1.0)));
     } else
-        _sign->ShowNothing();
+        _sign->ShowNoPower();
 }
 
 void MiningSlot::ShowComputer() {

@@ -10,13 +10,15 @@
 
 namespace Wirecat {
 
-// What is written over a mining place: how full its purse is, its price, that it waits for a computer, or that it is locked.
+// What is written over a mining place: how full its purse is, its price, that it waits for a computer, that this one has no power, or
+// that it is locked.
 class MiningSign : public Component {
 public:
     // One of its keys was pressed.
     Event<> OnClicked;
 
     void ShowNothing() { Show(nullptr); }
+    void ShowNoPower() { Show(_still.Get()); }
     void ShowMeter(const std::string& level, int profit, float fill);
     // Whoever still has a free place is told the price in a lower voice.
     void ShowPrice(int price, bool isQuiet);
@@ -31,6 +33,7 @@ public:
             .Field("_price", &MiningSign::_price)
             .Field("_amount", &MiningSign::_amount)
             .Field("_free", &MiningSign::_free)
+            .Field("_still", &MiningSign::_still)
             .Field("_lock", &MiningSign::_lock);
     }
 
@@ -40,7 +43,7 @@ protected:
 private:
     void Show(const GameObject* shown);
 
-    Ref<GameObject> _meter, _lock;
+    Ref<GameObject> _meter, _still, _lock;
     Ref<Label> _level, _profit, _amount;
     Ref<Image> _fill;
     Ref<Button> _price, _free;

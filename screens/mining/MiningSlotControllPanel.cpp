@@ -2,9 +2,11 @@
 
 #include "Core/Computer/Computer.h"
 #include "Core/Computer/ComputerExtensions.h"
+#include "Core/Inventory/Inventory.h"
 #include "Core/Mining/MiningMath.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
+#include "Core/User/User.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
@@ -25,11 +27,12 @@ Core::MiningSystem::MiningManager& Mining() { return *Core::UserService::Manager
 
 }
 
-void MiningCard::Init(const Computer& computer) {
+void MiningCard::Init(const Computer& computer, bool isBoxed) {
     if (const auto pcCase = computer.GetItemReference(Core::Databases::ItemCategory::Case))
         _case->SetSprite(AssetsService::GetCase(std::string(pcCase->DatabaseID())));
     _name->SetText(ComputerText::Name(computer, nullptr));
-    _facts->SetText(ComputerExtensions::GetPowerConsumption(computer).ToText());
+    const std::string watts = ComputerExtensions::GetPowerConsumption(computer).ToText();
+    _facts->SetText(isBoxed ? QuelvoLocalization::Translate("MINING/boxed", {watts}) : watts);
     const int profit = MiningMath::ProfitOf(ComputerExtensions::GetTotalScore(computer).Points);
     _coins->SetText(QuelvoLocalization::Translate("MINING/a_night", {Format("{0:N0}", profit)}));
 }
@@ -43,15 +46,17 @@ void MiningSlotControllPanel::OnStart() {
 
 void MiningSlotControllPanel::Init(Place place) {
     _place = std::move(place);
-    bool isAnybodyThere = false;
-    for (const auto& computer : Core::UserService::Managers().ComputerManager->Computers()) {
-        if (!computer->CanSellOrDisassemble()) continue;
-        GameObject* card = Layout::Create("parts/MiningCard", _list.Get());
-        card->GetComponent<MiningCard>()->Init(*computer);
-        card->GetComponent<Button>()->OnClick.Add(this, [this, computer] { AddPC(computer); });
-        isAnybodyThere = true;
-    }
-    _nobody->SetActive(!isAnybodyThere);
+    for (const auto& computer : Core::UserService::Managers().ComputerManager->Computers()) Offer(computer, false);
+    // Those that found no place upstairs.
+    for (const auto& computer : Core::UserSystem::User::Instance->Inventory->ComputerBoxes) Offer(computer, true);
+    _nobody->SetActive(_list->Children().empty());
+}
+
+void MiningSlotControllPanel::Offer(const std::shared_ptr<Computer>& computer, bool isBoxed) {
+    if (!computer->CanSellOrDisassemble()) return;
+    GameObject* card = Layout::Create("parts/MiningCard", _list.Get());
+    card->GetComponent<MiningCard>()->Init(*computer, isBoxed);
+    card->GetComponent<Button>()->OnClick.Add(this, [this, computer] { AddPC(computer); });
 }
 
 void MiningSlotControllPanel::AddPC(const std::shared_ptr<Computer>& computer) {

@@ -11,7 +11,7 @@ namespace Wirecat {
 // A computer that could mine, and what it would bring.
 class MiningCard : public Component {
 public:
-    void Init(const Core::ComputerSystem::Computer& computer);
+    void Init(const Core::ComputerSystem::Computer& computer, bool isBoxed);
 
     static void Members(auto& type) {
         type.Field("_case", &MiningCard::_case)
@@ -46,6 +46,7 @@ protected:
     void OnStart() override;
 
 private:
+    void Offer(const std::shared_ptr<Core::ComputerSystem::Computer>& computer, bool isBoxed);
     void AddPC(const std::shared_ptr<Core::ComputerSystem::Computer>& computer);
     void UpgradeSlot();
     void Close();

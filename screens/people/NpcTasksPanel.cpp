@@ -142,8 +142,9 @@ void NpcTasksPanel::ShowProgress() {
     Tween::Move(tram.Get(), {way, tram->Transform.Position().Y}, TramSeconds);
     if (tasks.empty()) return progressValue->SetText("0/0");
 
-    const auto last = std::ranges::find_if(tasks.rbegin(), tasks.rend(), [](const auto& task) { return Manager().IsCompleted(task); });
-    const auto shown = std::min(static_cast<std::size_t>(tasks.rend() - last), tasks.size() - 1);
+    // Later ones may be done before it.
+    const auto open = std::ranges::find_if_not(tasks, [](const auto& task) { return Manager().IsCompleted(task); });
+    const auto shown = std::min(static_cast<std::size_t>(open - tasks.begin()), tasks.size() - 1);
     const auto& task = tasks[shown];
     const double value = Manager().CurrentValue(task), target = task->TargetValue();
     const auto [key, args] = task->GetTranslationKey();

@@ -16,6 +16,14 @@ constexpr std::uint32_t RubbishLayer = 1 << 2;
 constexpr Color GreyLight{0xBC, 0xBC, 0xBC};
 // Until then new furniture has been put in its place.
 constexpr int FramesUntilFurnished = 4;
+constexpr float GreySeconds = 0.2f;
+
+// The room itself only grows darker.
+void SetGrey(Sprite& sprite, bool isGrey) {
+    const std::string name = sprite.Name();
+    if (isGrey == name.starts_with(GreyMark) || name.starts_with("attic") || name == "office") return;
+    sprite.SetName(isGrey ? std::string(GreyMark) + name : name.substr(GreyMark.size()));
+}
 
 }
 
@@ -51,17 +59,32 @@ void CleaningController::Refresh() {
 }
 
 void CleaningController::GrayActive(bool active) {
+    struct Change {
+        Ref<Sprite> Picture;
+        float From;
+        bool IsGrey;
+    };
     const auto& rules = *Core::UserService::Managers().CleaningManager;
+    std::vector<Change> changes;
+    _greying.Complete();
     for (Sprite* sprite : Object()->GetComponentsInChildren<Sprite>(true)) {
-        const std::string name = sprite->Name();
-        if (name.empty() || name.find("cat-") != std::string::npos || sprite->Object()->Name == "Mark") continue;
+        const std::string& name = sprite->Name();
+        if (name.empty() || name.find("cat") != std::string::npos || sprite->Object()->Name == "Mark") continue;
         const auto* piece = sprite->Object()->GetComponentInParents<DirtyItemView>();
         const bool isGrey = active && (!piece || !rules.Blockers(_room, piece->Item()).empty());
-        sprite->SetTint((isGrey ? GreyLight : Color{}).WithAlpha(sprite->Alpha()));
-        // The room itself only grows darker.
-        if (isGrey == name.starts_with(GreyMark) || name.starts_with("attic") || name == "office") continue;
-        sprite->SetName(isGrey ? std::string(GreyMark) + name : name.substr(GreyMark.size()));
+        // Furniture that is shown anew meanwhile has its colours again.
+        if (!isGrey || sprite->Tint().R == GreyLight.R) SetGrey(*sprite, isGrey);
+        changes.emplace_back(sprite, sprite->Tint().R, isGrey);
     }
+    _greying = Tween::To(this, 0, 1, GreySeconds, [changes](float part) {
+                   for (const auto& [sprite, from, isGrey] : changes) {
+                       if (!sprite) continue;
+                       const float to = isGrey ? GreyLight.R : 255;
+                       const auto light = static_cast<std::uint8_t>(std::lround(from + (to - from) * part));
+                       sprite->SetTint(Color{light, light, light}.WithAlpha(sprite->Alpha()));
+                       if (isGrey && part == 1) SetGrey(*sprite, true);
+                   }
+               }).Ease(Easing::Linear);
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Tween.h"
 #include "screens/rooms/DirtyItemView.h"
 
 namespace Wirecat {
@@ -21,12 +22,13 @@ public:
     static void Members(auto&) {}
 
 private:
-    // Cats keep their colours.
+    // What loses its colours darkens first, and what gets them back has them before it grows light again. Cats keep theirs.
     void GrayActive(bool active);
 
     std::vector<Ref<DirtyItemView>> _dirtyItemViews;
     Room _room = Room::Attic;
     bool _isCleaning = false;
+    Tween _greying;
 };
 
 }

@@ -4,8 +4,10 @@
 #include "Core/Rooms/RoomsInfo.h"
 #include "Core/Session/UserService.h"
 #include "Core/Wallet/Wallet.h"
+#include "engine/motion/Tween.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
@@ -17,6 +19,8 @@ namespace Wirecat {
 using Core::UserSystem::User;
 
 namespace {
+
+constexpr float FillSeconds = 0.4f;
 
 std::string Translate(const DirtyItemView& piece, const char* ending) {
     return QuelvoLocalization::Translate("CLEANING/" + piece.Item().Name + ending);
@@ -46,7 +50,7 @@ void CleaningPanel::OnStart() {
     MainCameraFocus::Instance->Focus(_room->FocusData());
     _roomName->SetText(QuelvoLocalization::Translate("ROOMS/" + Text::Lower(NameOf(_room->GetRoom()))));
     _cleaningPanel->SetActive(false);
-    ShowProgress();
+    ShowProgress(false);
     if (_piece) Choose(_piece.Get());
 }
 
@@ -67,19 +71,25 @@ void CleaningPanel::Clean() {
     const std::string place = _piece->Place() && _piece->Place()->Slot() ? _piece->Place()->Slot()->SlotId : "";
     if (!User::Instance->Wallet->HasEnoughWithPopUp(price)) return;
     if (!Core::UserService::Managers().CleaningManager->RemoveTrash(_room->GetRoom(), &_piece->Item(), place)) return;
+    AudioService::PlaySound("FlowGamePop");
     // Nothing here was left without a reason.
     _text->SetText(Translate(*_piece, "_found"));
     _buyBtn->Object()->SetActive(false);
     _piece->Vanish();
     _controller->Refresh();
-    ShowProgress();
+    ShowProgress(true);
 }
 
-void CleaningPanel::ShowProgress() {
+void CleaningPanel::ShowProgress(bool hasGone) {
     const auto all = Core::Rooms::DirtyItems(_room->GetRoom()).size();
     const int done = (*User::Instance->RoomsData)[_room->GetRoom()].CleanedTrash().Count();
     _count->SetText(Format("<color=#FFC400>{0}</color>/{1}", done, all));
-    _progress->SetFill(static_cast<float>(done) / static_cast<float>(all));
+    const float part = static_cast<float>(done) / static_cast<float>(all);
+    Tween::KillAll(_progress.Get());
+    if (!hasGone) return _progress->SetFill(part);
+    Tween::To(_progress.Get(), &Image::Fill, &Image::SetFill, part, FillSeconds)
+        .Ease(Easing::OutCubic)
+        .Delay(DirtyItemView::SwellSeconds + DirtyItemView::ShrinkSeconds);
 }
 
 void CleaningPanel::Close() {

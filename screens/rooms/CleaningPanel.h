@@ -38,7 +38,8 @@ protected:
 private:
     void Choose(DirtyItemView* piece);
     void Clean();
-    void ShowProgress();
+    // The bar fills when a piece has gone.
+    void ShowProgress(bool hasGone);
     void Close();
 
     Ref<Button> _buyBtn, _closeBtn;

@@ -14,6 +14,8 @@ void CustomizationButton::Init(ItemPointer item, bool isBought) {
     _itemIcon->SetSprite(CustomizationPlaceHandler::PictureOf(_item->ID));
     if (const auto* price = dynamic_cast<const Core::CostSystem::CurrencyCost*>(_item->Price.get()))
         _price->Init(price->CurrencyTransaction());
+    _capacity->Object()->Parent()->SetActive(_item->Capacity > 0);
+    _capacity->SetText(std::to_string(_item->Capacity));
     RefreshState(isBought);
 }
 

@@ -3,6 +3,7 @@
 #include "Core/Rooms/InteriorItem.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "foundation/Names.h"
 #include "screens/catalogue/CurrencyTransactionView.h"
 
@@ -26,7 +27,8 @@ public:
             .Field("_outline", &CustomizationButton::_outline)
             .Field("_boughObj", &CustomizationButton::_boughObj)
             .Field("_price", &CustomizationButton::_price)
-            .Field("_gift", &CustomizationButton::_gift);
+            .Field("_gift", &CustomizationButton::_gift)
+            .Field("_capacity", &CustomizationButton::_capacity);
     }
 
 protected:
@@ -41,6 +43,8 @@ private:
     // What is at its foot: that it is the player's, its price, or that it can't be bought.
     Ref<GameObject> _boughObj, _gift;
     Ref<CurrencyTransactionView> _price;
+    // How many computers a shelf holds.
+    Ref<Label> _capacity;
     ItemPointer _item;
 };
 

@@ -12,6 +12,7 @@ void CustomizationController::Init(Room room) {
     _places.clear();
     for (auto* place : Object()->GetComponentsInChildren<CustomizationPlaceHandler>(true)) {
         place->Init(room);
+        place->SetCustomizable(_isCustomizing);
         _places.emplace_back(place);
     }
     auto& info = (*User::Instance->RoomsData)[room];

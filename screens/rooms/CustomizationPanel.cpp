@@ -10,6 +10,7 @@
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
+#include "screens/rooms/CleaningController.h"
 #include "screens/rooms/Spotlight.h"
 
 namespace Wirecat {
@@ -24,8 +25,13 @@ constexpr std::string_view Shelf = "PCShelf";
 // Shelves are listed set by set; other sets come last.
 constexpr std::array<std::string_view, 5> Sets{"START SETUP", "SCANDINAVIAN SETUP", "RETRO SETUP", "INDUSTRIAL SETUP", "CYBERPUNK SETUP"};
 constexpr float FadeSeconds = 0.2f;
-// Furniture can be tapped then, and nothing else in the world.
-constexpr std::uint32_t FurnitureLayer = 1 << 1;
+// Furniture can be tapped then, and the rubbish that lies in its way, but nothing else in the world.
+constexpr std::uint32_t FurnitureLayers = 1 << 1 | 1 << 2;
+
+void TellWhatIsInTheWay(const DirtyItemView& rubbish) {
+    const std::string name = QuelvoLocalization::Translate("CLEANING/" + rubbish.Item().Name);
+    ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("CUSTOMIZATION/place_locked", {name}));
+}
 
 }
 
@@ -37,7 +43,7 @@ void CustomizationPanel::OnStart() {
     _room = rooms->GetRoom(ActiveRoomHandler::Room);
     _controller = _room->GetComponent<CustomizationController>();
     _room->EnableCustomization(true);
-    MainCameraFocus::Instance->SetClickableMask(FurnitureLayer);
+    MainCameraFocus::Instance->SetClickableMask(FurnitureLayers);
     MainCameraFocus::Instance->Focus(_room->CustomizationFocusData());
     (*User::Instance->RoomsData)[_room->GetRoom()].OnItemBought.Add(this, &CustomizationPanel::OnItemBought);
     AddCategories();
@@ -45,12 +51,11 @@ void CustomizationPanel::OnStart() {
 }
 
 void CustomizationPanel::AddCategories() {
+    _room->GetComponent<CleaningController>()->OnItemChosen.Add(this, [](const DirtyItemView* piece) { TellWhatIsInTheWay(*piece); });
     _all->OnSelected.Add(this, [this] { Select(nullptr); });
     for (const Ref<Place>& place : _controller->Places()) {
         place->OnCustomizationClick.Add(this, [this](Place* clicked) {
-            if (!clicked->IsGround() && !clicked->IsUnlocked())
-                ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("CUSTOMIZATION/place_locked"));
-            else if (clicked->IsGround())
+            if (clicked->IsGround() || !clicked->IsUnlocked())
                 FocusRoomDefaultState();
             else if (_currentPlace != clicked)
                 Select(clicked);
@@ -154,7 +159,7 @@ CustomizationPanel::Place* CustomizationPanel::PlaceFor(const InteriorItem& item
 }
 
 void CustomizationPanel::LightUp(Place* place) {
-    for (const Ref<Place>& other : _controller->Places()) other->EnableOutline(other == place);
+    for (const Ref<Place>& other : _controller->Places()) other->EnableOutline(other == place, place != nullptr);
     if (!place || place->IsGround()) {
         Spotlight::Instance->End();
         return;
@@ -164,6 +169,8 @@ void CustomizationPanel::LightUp(Place* place) {
 
 void CustomizationPanel::OnItemBought(const std::string& itemId) {
     _description->UpdateUI();
+    const auto item = (*InteriorItemsDb::Instance)[_room->GetRoom()][itemId];
+    if (Place* place = item ? PlaceFor(*item) : nullptr) place->SetDown();
     Refresh();
 }
 

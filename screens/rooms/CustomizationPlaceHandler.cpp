@@ -1,10 +1,13 @@
 #include "screens/rooms/CustomizationPlaceHandler.h"
 
+#include "Core/Rooms/CleaningManager.h"
 #include "Core/Rooms/CustomizationManager.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
+#include "engine/motion/Tween.h"
 #include "engine/values/Number.h"
 #include "engine/values/Text.h"
+#include "foundation/widgets/Dust.h"
 #include "screens/rooms/DirtyItemView.h"
 #include "screens/rooms/RoomController.h"
 #include "screens/rooms/Spotlight.h"
@@ -18,8 +21,11 @@ namespace {
 
 constexpr std::string_view Ground = "Wallpaper";
 constexpr const char* OutlineMark = "outline://";
-// How much is seen of what could stand in an empty place.
-constexpr float GhostAlpha = 0.5f;
+// How much is seen of what could stand in an empty place, when that was chosen and before.
+constexpr float GhostAlpha = 0.5f, FaintAlpha = 0.2f;
+// From how high a piece moves in that is tried out, or was bought.
+constexpr float TriedHeight = 14, BoughtHeight = 26;
+constexpr float MoveSeconds = 0.18f, FadeSeconds = 0.15f;
 // How much of its light the rest keeps when one place is lit up.
 constexpr float LightAround = 0.42f;
 // How far one unit of the floor, and one of height, reach on the screen.
@@ -43,9 +49,8 @@ std::string OutlineOf(const std::string& box) {
 }
 
 void CustomizationPlaceHandler::OnCreate() {
-    auto* collider = _model->GetComponent<Collider>();
-    if (!_box.empty()) collider->SetShape(OutlineOf(_box));
-    collider->OnClick.Add(this, &CustomizationPlaceHandler::Click);
+    _isFlat = IsGround() || _box.ends_with(" 0");
+    for (const Ref<Sprite>& part : {_model, _free}) part->GetComponent<Collider>()->OnClick.Add(this, &CustomizationPlaceHandler::Click);
 }
 
 void CustomizationPlaceHandler::Init(Room room) {
@@ -58,9 +63,13 @@ void CustomizationPlaceHandler::Init(Room room) {
 bool CustomizationPlaceHandler::IsGround() const { return Object()->Name == Ground; }
 
 bool CustomizationPlaceHandler::IsUnlocked() const {
-    const auto rubbish = Object()->Parent()->GetComponentsInChildren<DirtyItemView>();
+    const auto& cleaning = *Core::UserService::Managers().CleaningManager;
+    // What is cleared away doesn't count, though it is still seen to go.
+    const auto isCovering = [&](const DirtyItemView* piece) {
+        return piece->Place() == this && !cleaning.IsTrashCleaned(_room, piece->Item());
+    };
     return Core::UserService::Managers().CustomizationManager->IsSlotUnlocked(*_slot) &&
-           std::ranges::none_of(rubbish, [this](const DirtyItemView* piece) { return piece->Place() == this; });
+           std::ranges::none_of(Object()->Parent()->GetComponentsInChildren<DirtyItemView>(), isCovering);
 }
 
 void CustomizationPlaceHandler::Click() {
@@ -71,21 +80,52 @@ void CustomizationPlaceHandler::Click() {
 }
 
 void CustomizationPlaceHandler::Show(const std::string& furnitureId) {
-    _furnitureId = furnitureId;
+    const bool isOther = std::exchange(_furnitureId, furnitureId) != furnitureId;
+    const std::string before = _model->Name();
     Draw();
+    if (isOther && _isCustomizing) MoveIn(TriedHeight, before);
     OnShown();
+}
+
+void CustomizationPlaceHandler::SetDown() {
+    if (_isFlat) return;
+    MoveIn(BoughtHeight, "");
+    const Vec2 size = _model->Shown()->Size, corner = Vec2{} - _model->Shown()->Pivot;
+    Dust::Puff(Object(), {corner.X, corner.Y, size.X, size.Y});
+}
+
+void CustomizationPlaceHandler::MoveIn(float height, const std::string& before) {
+    if (!_isFlat) {
+        for (const Ref<Sprite>& part : {_outline, _model}) {
+            Tween::KillAll(part->Object());
+            part->Object()->Transform.SetPosition({0, -height});
+            Tween::Move(part->Object(), {}, MoveSeconds).Ease(Easing::OutBack);
+        }
+        return;
+    }
+    if (IsGround()) {
+        // Below it the old walls stay until then.
+        _outline->SetName(before);
+        _outline->Object()->SetActive(true);
+    }
+    Tween::KillAll(this);
+    _model->SetAlpha(0);
+    Tween::To(this, 0, 1, FadeSeconds, [this](float alpha) { _model->SetAlpha(alpha); }).OnComplete([this] {
+        if (IsGround()) _outline->Object()->SetActive(false);
+    });
 }
 
 void CustomizationPlaceHandler::SetCustomizable(bool isCustomizing) {
     _isCustomizing = isCustomizing;
-    _hasOutline = false;
+    _hasOutline = _isOffered = false;
     const auto* table = GetComponent<TableModelHandler>();
     _model->GetComponent<Collider>()->SetEnabled(isCustomizing || (table && table->CanWork()));
     Draw();
 }
 
-void CustomizationPlaceHandler::EnableOutline(bool enabled) {
-    _hasOutline = enabled;
+void CustomizationPlaceHandler::EnableOutline(bool isChosen, bool isAnyChosen) {
+    _hasOutline = isChosen;
+    _isOffered = !isAnyChosen;
     Draw();
 }
 
@@ -93,15 +133,19 @@ void CustomizationPlaceHandler::Draw() {
     if (!_slot) return;
     const bool isEmpty = _furnitureId.empty();
     // Wallpaper is drawn with the room that it is in.
-    if (IsGround())
-        _model->SetName(isEmpty ? "attic" : "attic-" + _furnitureId);
-    else
-        _model->SetName(isEmpty ? "" : PictureOf(_furnitureId));
-    const bool isOutlined = _hasOutline && !IsGround();
-    _outline->Object()->SetActive(isOutlined);
-    _outline->SetAlpha(isEmpty ? GhostAlpha : 1);
-    if (isOutlined) _outline->SetName(OutlineMark + (isEmpty ? Placeholder() : _model->Name()));
-    for (const Ref<GameObject>& object : _whenEmpty) object->SetActive(isEmpty && IsUnlocked());
+    if (IsGround()) return _model->SetName(isEmpty ? "attic" : "attic-" + _furnitureId);
+    _model->SetName(isEmpty ? "" : PictureOf(_furnitureId));
+    const bool isFree = isEmpty && IsUnlocked(), isOffered = isFree && _isOffered;
+    // One presses what stands there, or where something could.
+    if (!_box.empty()) _model->GetComponent<Collider>()->SetShape(isFree ? OutlineOf(_box) : "");
+    _outline->Object()->SetActive(_hasOutline || isOffered);
+    _free->Object()->SetActive(isOffered);
+    if (_hasOutline || isOffered) {
+        _outline->SetName(OutlineMark + (isEmpty ? Placeholder() : _model->Name()));
+        _outline->SetAlpha(!isEmpty ? 1 : _hasOutline ? GhostAlpha : FaintAlpha);
+        _free->Object()->Transform.SetPosition(_outline->Shown()->Size / 2 - _outline->Shown()->Pivot);
+    }
+    for (const Ref<GameObject>& object : _whenEmpty) object->SetActive(isFree);
 }
 
 void CustomizationPlaceHandler::LightUp() const {

@@ -3,6 +3,7 @@
 #include "Core/Rooms/CleaningManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/motion/Tween.h"
+#include "foundation/widgets/Dust.h"
 #include "screens/rooms/CustomizationPlaceHandler.h"
 
 namespace Wirecat {
@@ -11,7 +12,7 @@ using Core::Rooms::DirtyItem;
 
 namespace {
 
-constexpr float SwellSeconds = 0.08f, ShrinkSeconds = 0.18f, Swollen = 1.14f;
+constexpr float Swollen = 1.14f;
 
 }
 
@@ -31,6 +32,10 @@ void DirtyItemView::Vanish() {
     _picture->GetComponent<Collider>()->SetEnabled(false);
     Sequence(Object())
         .Append(Tween::Scale(Object(), Swollen, SwellSeconds))
+        .Call([this] {
+            const Vec2 place = Object()->Transform.Position() - _picture->Shown()->Pivot, size = _picture->Shown()->Size;
+            Dust::Puff(Object()->Parent(), {place.X, place.Y, size.X, size.Y});
+        })
         .Append(Tween::Scale(Object(), 0, ShrinkSeconds).Ease(Easing::InBack))
         .OnComplete([this] { Object()->SetActive(false); });
 }

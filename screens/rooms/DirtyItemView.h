@@ -22,8 +22,9 @@ public:
     // The place for furniture on which it lies, or null.
     CustomizationPlaceHandler* Place() const { return _place.Get(); }
     void SetCleanable(bool cleanable) { _circleObj->SetActive(cleanable); }
-    // It shrinks away.
+    // It shrinks away in a cloud of dust.
     void Vanish();
+    static constexpr float SwellSeconds = 0.08f, ShrinkSeconds = 0.18f;
 
     static void Members(auto& type) {
         type.Field("_circleObj", &DirtyItemView::_circleObj)

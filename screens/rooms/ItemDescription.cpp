@@ -51,6 +51,8 @@ void ItemDescription::UpdateUI() {
     if (!isSpecial) _infoPopUp->Object()->SetActive(false);
     _itemNameTxt->SetText(Translate(_item->Model));
     _text->SetText(Translate(_item->Model, "_text"));
+    _capacity->Object()->SetActive(_item->Capacity > 0);
+    _capacity->SetText(QuelvoLocalization::Translate("CUSTOMIZATION/capacity", {std::to_string(_item->Capacity)}));
     const bool isBought = Core::UserService::Managers().CustomizationManager->IsItemBought(_room, *_item);
     _costButton->Object()->SetActive(!isBought && _item->Price);
     _specialEvent->SetActive(!isBought && !_item->Price);

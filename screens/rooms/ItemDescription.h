@@ -25,6 +25,7 @@ public:
             .Field("_setNameTxt", &ItemDescription::_setNameTxt)
             .Field("_itemNameTxt", &ItemDescription::_itemNameTxt)
             .Field("_text", &ItemDescription::_text)
+            .Field("_capacity", &ItemDescription::_capacity)
             .Field("_costButton", &ItemDescription::_costButton)
             .Field("_specialEvent", &ItemDescription::_specialEvent)
             .Field("_infoSetBtn", &ItemDescription::_infoSetBtn)
@@ -39,6 +40,8 @@ private:
     void ShowSetInfo();
 
     Ref<Label> _rank, _setNameTxt, _itemNameTxt, _text;
+    // How many computers a shelf holds.
+    Ref<Label> _capacity;
     Ref<Image> _rankTile;
     Ref<CostButton> _costButton;
     // Says that it can't be bought.

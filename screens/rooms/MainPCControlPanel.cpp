@@ -27,6 +27,7 @@ namespace {
 
 constexpr float KeyDelay = 0.1f;
 constexpr float KeySeconds = 0.4f;
+constexpr float KeyOvershoot = 1.2f;
 constexpr float StepSeconds = 0.2f;
 constexpr float StepPause = 0.5f;
 
@@ -121,10 +122,15 @@ void MainPCControlPanel::SetButtons() {
 }
 
 void MainPCControlPanel::AnimateButtons(float scale) {
+    const bool arePopping = scale > 0;
     float delay = 0;
     for (const auto& key : {powerOnBtn, editBtn, overviewBtn, disassembleBtn, moveBtn}) {
-        key->Object()->Transform.SetScale({1 - scale, 1 - scale});
-        Tween::Scale(key->Object(), scale, KeySeconds).Ease(Easing::Linear).Delay(delay);
+        // Whoever closes at once leaves before all have come.
+        Tween::KillAll(key->Object());
+        if (arePopping) key->Object()->Transform.SetScale({});
+        Tween::Scale(key->Object(), scale, KeySeconds)
+            .Ease(arePopping ? Easing(Easing::OutBack, KeyOvershoot) : Easing::Linear)
+            .Delay(delay);
         delay += KeyDelay;
     }
 }

@@ -11,6 +11,7 @@
 #include "screens/rooms/CustomizationPlaceHandler.h"
 #include "screens/rooms/DirtSign.h"
 #include "screens/rooms/DirtyItemView.h"
+#include "screens/rooms/IdleLife.h"
 #include "screens/rooms/ItemDescription.h"
 #include "screens/rooms/MainPCControlPanel.h"
 #include "screens/rooms/PCMover.h"
@@ -38,6 +39,7 @@ void RegisterRoomsTypes() {
     Layout::Register<CustomizationPlaceHandler>();
     Layout::Register<DirtSign>();
     Layout::Register<DirtyItemView>();
+    Layout::Register<IdleLife>();
     Layout::Register<ItemDescription>();
     Layout::Register<MainPCControlPanel>();
     Layout::Register<OrderRequirementsOverview>();

@@ -9,6 +9,7 @@
 #include "engine/time/Waits.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/catalogue/AssetsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
 #include "screens/rooms/ComputerWork.h"
@@ -26,9 +27,8 @@ constexpr const char* HideCardClip = "HideTableSelectorBtn";
 constexpr float SecondsUntilCanClose = 1;
 
 // A customer's computer belongs only on the table for what they want done.
-bool IsListed(const std::shared_ptr<Computer>& pc, TableSelectorType type) {
-    if (!pc) return false;
-    const auto order = pc->Source == Computer::OrderSource ? User::Instance->OrdersData2->GetOrderByComputerId(pc->ID) : nullptr;
+bool IsListed(const Computer& pc, TableSelectorType type) {
+    const auto order = pc.Source == Computer::OrderSource ? User::Instance->OrdersData2->GetOrderByComputerId(pc.ID) : nullptr;
     if (!order || type == TableSelectorType::Any) return true;
     return std::ranges::count(order->Types, type == TableSelectorType::BuildingTable ? OrderType::Upgrade : OrderType::Optimize) > 0;
 }
@@ -54,15 +54,29 @@ void TableSelector::Init(TableSelectorType type, std::function<void()> onClose) 
     _title->SetText(QuelvoLocalization::Translate(isWorkbench ? "ROOMS/workbench" : "ROOMS/os_table"));
     _sign->SetText(isWorkbench ? "wrench" : "desktop-mac");
 
-    std::vector<std::shared_ptr<Computer>> listed = (*Core::UserService::Managers().ComputerManager)[ActiveRoomHandler::Room];
-    const auto others = std::erase_if(listed, [type](const auto& pc) { return !IsListed(pc, type); });
-    for (std::size_t i = 0; i < others; ++i) _cards.emplace_back(Layout::Create("parts/FreePlaceCard", content.Get()));
+    std::vector<std::shared_ptr<Computer>> listed;
+    for (const auto& pc : (*Core::UserService::Managers().ComputerManager)[ActiveRoomHandler::Room]) {
+        if (pc && IsListed(*pc, type))
+            listed.push_back(pc);
+        else
+            AddIdleCard(pc.get(), type);
+    }
     // One's own come first.
     std::ranges::stable_partition(listed, [](const auto& pc) { return pc->Source != Computer::OrderSource; });
     for (const auto& pc : listed) AddCard("parts/ComputerCard", pc->ID, type);
     if (isWorkbench && User::Instance->UnlockedSystemsData->IsUnlocked("create_pc"))
         AddCard("parts/NewComputerCard", {}, TableSelectorType::Any);
     StartRoutine(ShowCards());
+}
+
+void TableSelector::AddIdleCard(const Computer* pc, TableSelectorType type) {
+    GameObject* card = Layout::Create(pc ? "parts/OtherTableCard" : "parts/FreePlaceCard", content.Get());
+    _cards.emplace_back(card);
+    if (!pc) return;
+    if (const auto pcCase = pc->GetItemReference(Core::Databases::ItemCategory::Case))
+        card->Find("Case")->GetComponent<Image>()->SetSprite(AssetsService::GetCase(std::string(pcCase->DatabaseID())));
+    const char* const otherTable = type == TableSelectorType::BuildingTable ? "ROOMS/for_os_table" : "ROOMS/for_workbench";
+    card->Find("Caption")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(otherTable));
 }
 
 void TableSelector::AddCard(const char* layout, const std::string& pcId, TableSelectorType type) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Computer/Computer.h"
 #include "engine/time/Routine.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Label.h"
@@ -8,8 +9,8 @@
 
 namespace Wirecat {
 
-// What shall lie on a work table of the room: a card for each computer that can be worked on there, one for each place without any,
-// and where computers are built one for a new computer. They pop in one after the other.
+// What shall lie on a work table of the room: a card for each computer that can be worked on there, one for each free place and each
+// computer that belongs on the other table, and where computers are built one for a new computer. They pop in one after the other.
 class TableSelector : public CBehaviour {
 public:
     // The one that is open, or a new one.
@@ -34,6 +35,8 @@ protected:
 
 private:
     void AddCard(const char* layout, const std::string& pcId, TableSelectorType type);
+    // For a free place, or a computer that nothing can be done with here.
+    void AddIdleCard(const Core::ComputerSystem::Computer* pc, TableSelectorType type);
     Routine ShowCards();
     void Close();
 

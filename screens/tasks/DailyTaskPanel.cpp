@@ -127,10 +127,10 @@ void DailyTaskPanel::ShowTasks() {
 }
 
 void DailyTaskPanel::CollectTasks(std::size_t row) {
-    _areFlying = true;
+    const bool wereFlying = std::exchange(_areFlying, true);
     const int points = ShownManager().CollectAllTasks();
     if (points == 0) {
-        _areFlying = false;
+        _areFlying = wereFlying;
         return;
     }
     const Rect place = _tasks.at(row)->Object()->Transform.RootRect();

@@ -37,7 +37,6 @@ public:
             Core::RewardsSystem::Reward::Apply({std::make_shared<Core::RewardsSystem::ComputerReward>("", parts)}, user,
                                                {.Source = "test"});
         });
-        Core::UserService::Managers().ComputerManager->AddPC(*User::Instance->Inventory->ComputerBoxes.begin());
         Do({"tap Play", "wait 2"});
     }
 

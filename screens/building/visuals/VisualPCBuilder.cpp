@@ -5,6 +5,8 @@
 #include "engine/values/Format.h"
 #include "engine/values/Log.h"
 #include "foundation/time/TimeService.h"
+#include "foundation/ui/AudioService.h"
+#include "foundation/widgets/Dust.h"
 #include "screens/building/visuals/ItemActionsAnimation.h"
 #include "screens/catalogue/AssetsService.h"
 
@@ -26,7 +28,6 @@ const std::map<Core::Databases::ItemCategory, const char*> DefaultByCategory{
 constexpr float FeetDepth = 77;
 constexpr float PauseBetweenParts = 0.05f;
 constexpr Color Refused{0xFF, 0x8A, 0x84};
-constexpr float PuffSeconds = 0.45f;
 
 }
 
@@ -96,6 +97,7 @@ void VisualPCBuilder::RefuseItem(const std::string& id, int slot, ItemCategory o
     GameObject* destination = FindDestination(Core::Databases::ItemsIDPrefix::GetCategoryById(id), slot);
     const Ref<ItemVisualPlacementHandler> visual = destination ? CreateVisual(id, destination) : nullptr;
     if (!visual) return accuse();
+    AudioService::PlaySound("PC_Detail_Jam");
     visual->GetComponent<ItemActionsAnimation>()->Refuse(
         [=] {
             visual->GetComponent<Sprite>()->SetTint(Refused);
@@ -187,19 +189,9 @@ void VisualPCBuilder::GetItems(std::function<void(const std::vector<Visual>&)> u
 }
 
 void VisualPCBuilder::Puff(const ItemVisualPlacementHandler& visual) const {
-    const Sprite& picture = visual.Picture();
-    const Vec2 size = picture.Shown()->Size, corner = Vec2{} - picture.Shown()->Pivot;
-    for (const float side : {-1.0f, 0.0f, 1.0f}) {
-        GameObject* cloud = GameObject::Create("Dust", visual.Object()->Parent());
-        auto* sprite = cloud->AddComponent<Sprite>();
-        sprite->SetName("bench-dust");
-        const Vec2 from = corner + size * Vec2{0.5f + side * 0.42f, 0.95f};
-        cloud->Transform.SetPosition(from);
-        cloud->Transform.SetScale({0.5f, 0.5f});
-        Tween::Move(cloud, from + Vec2{side * 34, -26}, PuffSeconds);
-        Tween::Scale(cloud, 1.3f, PuffSeconds);
-        Tween::To(sprite, &Sprite::Alpha, &Sprite::SetAlpha, 0, PuffSeconds).OnComplete([cloud = Ref(cloud)] { cloud->Destroy(); });
-    }
+    const Picture& picture = *visual.Picture().Shown();
+    const Vec2 corner = Vec2{} - picture.Pivot;
+    Dust::Puff(visual.Object()->Parent(), {corner.X, corner.Y, picture.Size.X, picture.Size.Y});
 }
 
 }

@@ -51,6 +51,33 @@ TEST_F(DailyRewardsManagerTest, GiveEachDayOnceAndBeginAnewAfterTheLast) {
     }
 }
 
+TEST_F(DailyRewardsManagerTest, GrowFromWeekToWeekAndNeverGetSmallerAgain) {
+    for (int day = 8; day <= 14; day++) Db.Consecutive.push_back({day, {Money("SOFT", static_cast<float>(day))}});
+    Db.Cumulative.clear();
+    Start();
+    std::string gifts;
+    for (int day = 1; day <= 23; day++) {
+        gifts += Collect() + " ";
+        Start(1);
+    }
+    EXPECT_EQ(gifts, "1 2 3 4 5 6 7 8 9 10 11 12 13 14 8 9 10 11 12 13 14 8 9 ");
+    EXPECT_EQ(Manager->DaysInARow(), 24);
+    Start(1);
+    EXPECT_EQ(Collect(), "1") << "Yesterday's was left";
+}
+
+// Their record says that they have taken three gifts this week.
+TEST_F(DailyRewardsManagerTest, GoOnForThoseWhoseWeeksWereAllTheSame) {
+    Start();
+    for (int day = 1; day <= 10; day++) Collect(), Start(1);
+    for (int day = 8; day <= 14; day++) Db.Consecutive.push_back({day, {Money("SOFT", static_cast<float>(day))}});
+    Start();
+    EXPECT_EQ(Manager->DaysInARow(), 11);
+    EXPECT_EQ(Collect(), "11");
+    Start(1);
+    EXPECT_EQ(Collect(), "12");
+}
+
 TEST_F(DailyRewardsManagerTest, BeginWithTheFirstAfterAGapOrALeftGift) {
     Start();
     Collect();
@@ -100,8 +127,8 @@ TEST_F(DailyRewardsManagerTest, GiveNothingTwiceWhenTheClockIsPutForwardAndBack)
 TEST_F(DailyRewardsManagerTest, AreShipped) {
     QUELVOAPI::Device::Resources = Source / "assets/data";
     const DailyRewardsDb db = DailyRewardsDb::Load();
-    ASSERT_EQ(db.Consecutive.size(), 7u);
-    for (int day = 1; day <= 7; day++) EXPECT_EQ(db.Consecutive[static_cast<std::size_t>(day - 1)].Day, day);
+    ASSERT_EQ(db.Consecutive.size(), 28u);
+    for (int day = 1; day <= 28; day++) EXPECT_EQ(db.Consecutive[static_cast<std::size_t>(day - 1)].Day, day);
     EXPECT_EQ(db.Cumulative.size(), 4u);
     for (const auto* track : {&db.Consecutive, &db.Cumulative}) {
         for (const auto& day : *track) EXPECT_NO_THROW(RewardsSystem::Reward::Check(day.Rewards));

@@ -84,6 +84,34 @@ TEST_F(WorldTest, ATapGoesToTheTopmostShapeOnAClickableLayer) {
     EXPECT_EQ(cat, 3);
 }
 
+TEST_F(WorldTest, WhatIsSeenOfAPictureAnswersAndSoDoesAnEmptyPlace) {
+    std::string pressed;
+    const auto note = [&](GameObject& object, const char* name) {
+        object.GetComponent<Collider>()->OnClick.Add([&pressed, name] { pressed += name; });
+    };
+    const Ref<GameObject> world = Build(R"(
+        <Camera name="World" world="Ground">
+            <Sprite name="Ground" sprite="town-ground" at="0 0"/>
+            <Sprite name="Left" component="Collider" sprite="pc-ears" at="0 0"/>
+            <Sprite name="Right" component="Collider" sprite="pc-ears" at="107 54"/>
+            <Sprite name="Neon" component="Collider" sprite="interior-OR-406" at="-400 0"/>
+            <Sprite name="Below" component="Collider" sprite="cat-loaf" at="300 0"/>
+            <Sprite name="Empty" component="Collider" shape="-10 -30, 10 -30, 10 -10, -10 -10" at="300 0"/>
+        </Camera>)");
+    for (const char* name : {"Left", "Right", "Neon", "Below", "Empty"}) note(*world->Find(name), name);
+    const auto tapAt = [&](const char* name, Vec2 part) {
+        const Rect whole = world->Find(name)->Transform.RootRect();
+        Tap(whole.Position() + whole.Size() * part);
+        return std::exchange(pressed, "");
+    };
+    EXPECT_EQ(tapAt("Left", {0.5f, 0.5f}), "Left");
+    EXPECT_EQ(tapAt("Right", {0.02f, 0.02f}), "Left") << "The corner of the other's picture is empty";
+    EXPECT_EQ(tapAt("Left", {0.02f, 0.02f}), "");
+    EXPECT_EQ(tapAt("Neon", {0.6f, 0.6f}), "Neon") << "It is but a thin line, and what that surrounds";
+    Tap(world->GetComponent<Camera>()->ToRoot({300, -20}));
+    EXPECT_EQ(pressed, "Empty") << "It shows nothing, and lies on top";
+}
+
 TEST_F(WorldTest, ADragMovesTheWorldAndTapsNothing) {
     int taps = 0;
     Find("Far")->GetComponent<Collider>()->OnClick.Add([&] { taps++; });

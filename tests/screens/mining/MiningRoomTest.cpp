@@ -1,8 +1,10 @@
 #include "screens/rooms/ComputersTest.h"
 
+#include "Core/Inventory/Inventory.h"
 #include "Core/Mining/MiningManager.h"
 #include "Core/Tutorial/ActionKinds.h"
 #include "Core/Wallet/Wallet.h"
+#include "engine/ui/ScrollView.h"
 
 using testing::ElementsAre;
 
@@ -85,6 +87,25 @@ TEST_F(MiningRoomTest, PutsAComputerToWorkAndCollectsWhatItEarned) {
     Press("Close");
     EXPECT_FALSE(Driver::Find("Cellar"));
     EXPECT_THAT(Errors, ElementsAre());
+}
+
+TEST_F(MiningRoomTest, OffersWhatIsStillBoxedAndTellsWhoHasNoPower) {
+    for (int i = 0; i < 9; i++) Add("CS-13", Room::Attic);
+    const auto boxed = User->Inventory->ComputerBoxes[0];
+    Place("Slot_2")->IsBought = true;
+    Mining().SetPC(Place("Slot_2"), Computers().Computers().front());
+    Open();
+    Press("Free");
+    auto* cards = Driver::Find("Computers")->GetComponent<ScrollView>();
+    cards->Reveal(*Driver::Find("List")->Children().back());
+    Wait(1);
+    Save("mining-boxed");
+    Tap(Driver::Find("List")->Children().back());
+    Wait(1);
+    EXPECT_EQ(Place("Slot_1")->Mining.Computer(), boxed);
+    EXPECT_EQ(User->Inventory->ComputerBoxes.Count(), 0);
+    EXPECT_TRUE(Driver::Find("Still"));
+    Save("mining-still");
 }
 
 }

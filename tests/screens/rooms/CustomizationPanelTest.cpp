@@ -80,6 +80,27 @@ TEST_F(CustomizationPanelTest, IsLedByTapsOnFurniture) {
     EXPECT_EQ(Placed("CSL-011"), "");
 }
 
+TEST_F(CustomizationPanelTest, IsLedByTapsOnEmptyPlacesToo) {
+    const auto chosen = [this](const char* place) {
+        Tap(Find("AtticRoom")->Find(place)->Find("Free"));
+        Wait(0.5);
+        const auto isOn = [&](GameObject* key) { return key->Name == place && key->Find("Cap")->IsActive(); };
+        const bool isChosen = std::ranges::any_of(Find("Kinds")->Children(), isOn);
+        // The wall means none of the furniture.
+        UiTest::Tap(Eye().ToRoot({420, 100}));
+        Wait(0.5);
+        return isChosen;
+    };
+    Open();
+    for (const char* place : {"TopNeon", "NightStandPoster", "WallShelf", "Carpet", "Nightstand"}) EXPECT_TRUE(chosen(place)) << place;
+    EXPECT_FALSE(Driver::Find("ExceptionPanel"));
+    Tap(Driver::Find("trash-trunk"));
+    Wait(0.5);
+    EXPECT_FALSE(Find("Strip")->IsActive());
+    EXPECT_TRUE(Driver::Find("\"In the way: Trunk. Clear it up first.\""));
+    Save("furnish-covered");
+}
+
 TEST_F(CustomizationPanelTest, StaysInTheRoomWhenSomebodyTapsBesideIt) {
     const auto tapTwice = [this] {
         const float size = Eye().Size();

@@ -1,7 +1,9 @@
 #include "screens/rooms/ComputersTest.h"
 
+#include "Core/Orders/RegisterTypes.h"
 #include "Core/Orders/Requirements/Requirement.h"
 #include "Core/Rooms/CustomizationManager.h"
+#include "engine/ui/Label.h"
 
 using testing::ElementsAre;
 
@@ -10,6 +12,7 @@ namespace Wirecat {
 namespace {
 
 struct PlacesTest : ComputersTest {
+    PlacesTest() { Core::Orders::RegisterTypes(); }
     // "PP__": which of a room's places hold a computer, and which are free.
     static std::string Seen(Room room) {
         std::string text;
@@ -28,6 +31,24 @@ struct PlacesTest : ComputersTest {
     }
 };
 
+}
+
+// They stand close together, and each picture is much wider than what is seen of it.
+TEST_F(PlacesTest, OpenTheComputerThatIsSeenUnderTheFinger) {
+    std::vector<std::shared_ptr<Computer>> computers;
+    for (const char* id : {"CS-01", "CS-02", "CS-04", "CS-05"}) computers.push_back(Add(id, Room::Attic));
+    Wait(0.5);
+    for (std::size_t i = 0; i < computers.size(); i++) {
+        const Rect picture = PlaceOf(computers[i]).CaseSr().Object()->Transform.RootRect();
+        for (const Vec2 part : {Vec2{0.3f, 0.5f}, {0.55f, 0.4f}, {0.78f, 0.3f}}) {
+            UiTest::Tap(picture.Position() + picture.Size() * part);
+            Wait(1);
+            ASSERT_TRUE(Driver::Find("Number")) << i << " at " << part.X;
+            EXPECT_EQ(Driver::Find("Number")->GetComponent<Label>()->Text(), Format("<color=#FFC400>{0}</color>/4", i + 1)) << part.X;
+            WindowTest::Press("Escape");
+            Wait(1.5);
+        }
+    }
 }
 
 TEST_F(PlacesTest, ShowThePlayersComputersAtOnce) {

@@ -21,13 +21,14 @@ struct TableSelectorTest : ComputersTest {
     }
     ~TableSelectorTest() override { ComputerWork::Build = {}, ComputerWork::PowerOn = {}; }
 
-    // "__P+": free places, computers, and a new one.
+    // "_oP+": free places, computers for the other table, those for this one, and a new one.
     std::string Open(const char* table) {
         Tap(Find("AtticRoom")->Find(table)->Find("Model"));
         Wait(2);
         std::string cards;
         for (const GameObject* card : Find("Cards")->Children()) {
-            cards += card->PlainName() == "FreePlaceCard" ? '_' : card->PlainName() == "ComputerCard" ? 'P' : '+';
+            const std::string_view kind = card->PlainName();
+            cards += kind == "FreePlaceCard" ? '_' : kind == "OtherTableCard" ? 'o' : kind == "ComputerCard" ? 'P' : '+';
         }
         return cards;
     }
@@ -38,7 +39,7 @@ struct TableSelectorTest : ComputersTest {
 TEST_F(TableSelectorTest, ListsWhatCanBeWorkedOnThere) {
     Add("CS-01", Room::Attic);
     AddCustomers("CS-02", Room::Attic, {OrderType::Optimize});
-    EXPECT_EQ(Open("Workbench"), "___P+");
+    EXPECT_EQ(Open("Workbench"), "o__P+");
     Save("table-workbench");
     WindowTest::Press("Escape");
     Wait(1);
