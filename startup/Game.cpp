@@ -16,6 +16,7 @@
 #include "engine/values/Text.h"
 #include "foundation/telemetry/ThreadedLogger.h"
 #include "foundation/time/ServerTime.h"
+#include "startup/WindowPlace.h"
 
 namespace Wirecat {
 
@@ -23,8 +24,6 @@ namespace {
 
 constexpr const char* Title = "Ninth Life";
 constexpr const char* Icon = "ava-tom";
-constexpr std::pair WindowSize{1600, 900};
-constexpr std::pair HeadlessSize{1920, 1080};
 constexpr const char* FolderName = "ninth-life";
 constexpr const char* KeyName = "backend-signing-key";
 constexpr std::size_t KeyBytes = 32;
@@ -66,11 +65,18 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
     ReachBackend(settings, assets);
 
     App::Settings app;
-    const auto [width, height] = settings.Headless ? HeadlessSize : WindowSize;
-    app.Screen = {.Title = Title,
-                  .Width = settings.Width ? settings.Width : width,
-                  .Height = settings.Height ? settings.Height : height,
-                  .Headless = settings.Headless};
+    app.Screen.Title = Title;
+    app.Screen.Headless = settings.Headless;
+    if (settings.Width && settings.Height) {
+        app.Screen.Width = settings.Width;
+        app.Screen.Height = settings.Height;
+    } else if (!settings.Headless) {
+        const WindowPlace last = WindowPlace::Load();
+        app.Screen.Width = last.Width;
+        app.Screen.Height = last.Height;
+        app.Screen.IsMaximized = last.IsMaximized;
+        app.Screen.FitsDesktop = _keepsWindow = true;
+    }
     app.Assets = assets;
     app.Icon = Icon;
     _app = std::make_unique<App>(app);
@@ -88,6 +94,7 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
 
 Game::~Game() {
     if (const auto& user = Core::UserSystem::User::Instance) user->SaveOwed();
+    if (_keepsWindow) WindowPlace::Keep(_app->Screen());
     _app.reset();
     Core::UserSystem::User::SetInstance(nullptr);
     QUELVOAPI::QUELVO_API::Reset();

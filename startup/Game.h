@@ -41,6 +41,8 @@ private:
     SecretStore _secrets;
     std::unique_ptr<Server::BackendServer> _server;
     std::unique_ptr<App> _app;
+    // Not one of a size that somebody asked for.
+    bool _keepsWindow = false;
 };
 
 // Makes all components of the game known to layouts.

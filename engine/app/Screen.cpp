@@ -21,6 +21,28 @@ constexpr float WideAspect = 1.7777778f;
 constexpr int SmallestWidth = 960;
 constexpr int SmallestHeight = 540;
 
+// Room for the title and the edges that desktops put around a window. Nobody knows theirs before it is seen, nor whether they put them
+// around the place that was asked for, or inside it.
+constexpr int TitleHeight = 48;
+constexpr int EdgeWidth = 8;
+
+struct WindowPlace {
+    SDL_Rect Inner;
+    bool IsMaximized;
+};
+
+// In the middle of what the desktop's own bars leave free. One that finds no room there is maximised, and has this place once it
+// no longer is.
+WindowPlace FindPlace(const Screen::Settings& settings) {
+    SDL_Rect free{};
+    if (!settings.FitsDesktop || SDL_GetDisplayUsableBounds(0, &free) != 0)
+        return {{SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.Width, settings.Height}, settings.IsMaximized};
+    free = {free.x + EdgeWidth, free.y + TitleHeight, free.w - 2 * EdgeWidth, free.h - 2 * TitleHeight - EdgeWidth};
+    const int width = std::min(settings.Width, free.w), height = std::min(settings.Height, free.h);
+    return {{free.x + (free.w - width) / 2, free.y + (free.h - height) / 2, width, height},
+            settings.IsMaximized || width < settings.Width || height < settings.Height};
+}
+
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 // Borrows the pixels.
@@ -66,8 +88,9 @@ Screen::Screen(const Settings& settings) : _window(std::make_unique<Window>()) {
         if (const std::string_view driver = SDL_GetCurrentVideoDriver(); driver == "offscreen" || driver == "dummy") {
             throw Exception("There is no display to open a window on");
         }
-        _window->Handle = SDL_CreateWindow(settings.Title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.Width,
-                                           settings.Height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        const auto [inner, isMaximized] = FindPlace(settings);
+        const std::uint32_t look = SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | (isMaximized ? SDL_WINDOW_MAXIMIZED : 0);
+        _window->Handle = SDL_CreateWindow(settings.Title.c_str(), inner.x, inner.y, inner.w, inner.h, look);
         if (!_window->Handle) throw Exception(std::string("The display opened no window (") + SDL_GetError() + ")");
         SDL_SetWindowMinimumSize(_window->Handle, SmallestWidth, SmallestHeight);
         _renderer = CardRenderer::Open(_window->Handle);
@@ -205,5 +228,13 @@ void Screen::SetFullScreen(bool full) {
 }
 
 bool Screen::IsFullScreen() const { return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & SDL_WINDOW_FULLSCREEN_DESKTOP) != 0; }
+
+bool Screen::IsMaximized() const { return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & SDL_WINDOW_MAXIMIZED) != 0; }
+
+Vec2 Screen::WindowSize() const {
+    int width = 0, height = 0;
+    if (_window->Handle) SDL_GetWindowSize(_window->Handle, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+}
 
 }

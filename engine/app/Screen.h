@@ -17,6 +17,9 @@ public:
         std::string Title;
         int Width = 1920;
         int Height = 1080;
+        // Whether the window may be smaller than that, and maximised, where the desktop has no room for it.
+        bool FitsDesktop = false;
+        bool IsMaximized = false;
         bool Headless = false;
     };
 
@@ -42,6 +45,9 @@ public:
     void SetCursor(Cursor cursor);
     void SetFullScreen(bool full);
     bool IsFullScreen() const;
+    bool IsMaximized() const;
+    // What lies within its frame, in the desktop's own units; nothing without a window.
+    Vec2 WindowSize() const;
     Engine::Painter& Painter() { return *_painter; }
     float Scale() const { return _scale; }
     // What draws: "opengl", or "software" on a machine without a graphics card.
