@@ -15,6 +15,12 @@ void SoftwareInfo::SetPurchasedOS(const std::string& osId) {
     InstallInfo = {.IsPurchased = true};
 }
 
+void SoftwareInfo::ChangePurchasedOS(const std::string& osId) {
+    if (!SoftwareID.empty()) PurchaseApp(SoftwareID);
+    std::erase_if(Apps, [&](const AppInfo& app) { return app.AppId == osId; });
+    SetPurchasedOS(osId);
+}
+
 void SoftwareInfo::SetInstalledOS(const Databases::SoftwareDb& softwareDb) {
     if (SoftwareID.empty()) throw ArgumentException("OS should be purchased first");
     const auto addDefaults = [&](const auto& titles) {
@@ -33,7 +39,7 @@ void SoftwareInfo::SetInstalledOS(const Databases::SoftwareDb& softwareDb) {
 void SoftwareInfo::RemoveOS() {
     SoftwareID.clear();
     InstallInfo.IsInstalled = false;
-    Apps.clear();
+    std::erase_if(Apps, [](const AppInfo& app) { return !app.IsSystem(); });
     Viruses.Clear();
     Cache.Clear();
     SetHaveDrivers(false);

@@ -21,12 +21,14 @@ struct InstallInfo {
     }
 };
 
-// A program or a game.
+// A program or a game; or a system that was paid for and has never moved in, since the player chose another one.
 struct AppInfo {
     std::string AppId;
     Software::InstallInfo InstallInfo;
     // What it keeps for itself.
     OrderedMap<std::string, JsonValue> AdditionalData;
+
+    bool IsSystem() const { return AppId.starts_with("OS"); }
 
     static void Members(auto& type) {
         type.Field("appId", &AppInfo::AppId).Field("installInfo", &AppInfo::InstallInfo).Field("additionalData", &AppInfo::AdditionalData);
@@ -54,9 +56,11 @@ public:
     VirusesInfo Viruses;
 
     void SetPurchasedOS(const std::string& osId);
+    // The one that was bought before it stays paid.
+    void ChangePurchasedOS(const std::string& osId);
     // Brings along the programs and games that belong to it. Throws when none was bought.
     void SetInstalledOS(const Databases::SoftwareDb& softwareDb);
-    // All that is on the drives goes with it.
+    // All that is on the drives goes with it. What has never been there stays paid.
     void RemoveOS();
 
     void PurchaseApp(const std::string& appId);

@@ -76,19 +76,26 @@ void VirusesInfo::StopAll() const {
     for (const auto& virus : _items) virus->Stop();
 }
 
-bool VirusesGenerationFactory::TryAddVirus(SoftwareInfo& software, float chance) {
-    const auto virus = Create(chance);
+void VirusesInfo::Calm() {
+    const auto isReaper = [](const auto& virus) { return dynamic_cast<const Viruses::OSReaper*>(virus.get()) != nullptr; };
+    if (std::erase_if(_items, isReaper) == 0) return;
+    const auto calm = std::make_shared<Viruses::DriversRemover>();
+    if (!HasVirus(*calm)) _items.push_back(calm);
+}
+
+bool VirusesGenerationFactory::TryAddVirus(SoftwareInfo& software, float chance, bool isCalm) {
+    const auto virus = Create(chance, isCalm);
     if (!virus || software.Viruses.HasVirus(*virus)) return false;
     software.Viruses.Add(virus);
     return true;
 }
 
-std::shared_ptr<Viruses::Virus> VirusesGenerationFactory::Create(float chance) {
+std::shared_ptr<Viruses::Virus> VirusesGenerationFactory::Create(float chance, bool isCalm) {
     Random& random = Random::Global();
     if (chance <= 0 || random.Float() > chance) return nullptr;
     const float kind = random.Float();
     if (kind < DiskMemoryEaterChance) return std::make_shared<Viruses::DiskMemoryEater>();
-    if (kind < DiskMemoryEaterChance + DriversRemoverChance) return std::make_shared<Viruses::DriversRemover>();
+    if (isCalm || kind < DiskMemoryEaterChance + DriversRemoverChance) return std::make_shared<Viruses::DriversRemover>();
     return std::make_shared<Viruses::OSReaper>();
 }
 

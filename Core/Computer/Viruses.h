@@ -78,14 +78,16 @@ public:
     bool HasVirus(const Viruses::Virus& virus) const;
     void StartAll(Computer& computer) const;
     void StopAll() const;
+    // Puts one that leaves time in the place of one that doesn't. Nobody is told.
+    void Calm();
 };
 
 // How software that comes from anywhere brings viruses along.
 struct VirusesGenerationFactory {
-    // Says whether one was added: the chance has to be met, by a kind that isn't there yet.
-    static bool TryAddVirus(SoftwareInfo& software, float chance);
+    // Says whether one was added: the chance has to be met, by a kind that isn't there yet. A calm one leaves the system alone.
+    static bool TryAddVirus(SoftwareInfo& software, float chance, bool isCalm = false);
     // Null when the chance isn't met.
-    static std::shared_ptr<Viruses::Virus> Create(float chance);
+    static std::shared_ptr<Viruses::Virus> Create(float chance, bool isCalm = false);
 };
 
 }

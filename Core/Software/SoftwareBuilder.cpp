@@ -5,6 +5,7 @@
 #include "Core/Orders/OrdersData.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Software/SoftwareDb.h"
+#include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
 #include "engine/values/Number.h"
 
@@ -18,6 +19,8 @@ namespace {
 
 // What a title leaves behind when it is installed, of its own size.
 constexpr float CacheShare = 0.1f;
+// By this name the player's record knows that they have done it once.
+constexpr const char* HasCaught = "has_caught_viruses";
 
 bool IsDefault(const SoftwareItem& item) {
     if (const auto* program = dynamic_cast<const Databases::Software::Program*>(&item)) return program->DefaultInfo.IsDefault;
@@ -36,6 +39,7 @@ SoftwareBuilder::SoftwareBuilder(std::shared_ptr<UserSystem::User> user, const C
     };
     follow(_user->Wallet->SOFT, _wallet.SOFT);
     follow(_user->Wallet->HARD, _wallet.HARD);
+    if (!HasCaughtViruses()) SoftwareInfo().Viruses.Calm();
 }
 
 bool SoftwareBuilder::Refuse(const char* reason) const {
@@ -56,8 +60,10 @@ bool SoftwareBuilder::CanInstall(const std::string& id) const {
     const auto item = (*SoftwareDb::Instance)[id];
     if (!item) return Refuse(Reasons::NotFound);
     DriveSpace space = DriveSpace::Of(*_computer, *Databases::ComputerItemsDb::Instance, *SoftwareDb::Instance);
-    // A system has its place from the moment that it is bought.
-    if (id == SoftwareInfo().SoftwareID) space.Programs = space.Programs - item->Size.MemorySize;
+    // A system has its place from the moment that it is bought, and another one gets the same.
+    const auto& systems = SoftwareDb::Instance->OSs;
+    if (const auto chosen = systems[SoftwareInfo().SoftwareID]; chosen && systems[id])
+        space.Programs = space.Programs - chosen->Size.MemorySize;
     return space.Free() >= item->Size.MemorySize || Refuse(Reasons::NotEnoughDriveSpace);
 }
 
@@ -68,7 +74,8 @@ const SoftwareInfo* SoftwareBuilder::Brought() const {
 
 bool SoftwareBuilder::IsOwnedOS(const std::string& osId) const {
     const auto has = [&osId](const Software::SoftwareInfo& software) {
-        return software.SoftwareID == osId && software.InstallInfo.IsPurchased;
+        const AppInfo* kept = software.GetApp(osId);
+        return (software.SoftwareID == osId && software.InstallInfo.IsPurchased) || (kept && kept->InstallInfo.IsPurchased);
     };
     const auto* brought = Brought();
     return has(SoftwareInfo()) || (brought && has(*brought));
@@ -79,7 +86,8 @@ bool SoftwareBuilder::PurchaseOS(const std::string& osId) {
     if (!os) return Refuse(Reasons::NotFound);
     const bool isOwned = IsOwnedOS(osId);
     if (!isOwned && !HasEnough(*os)) return Refuse(Reasons::NotEnoughMoney);
-    SoftwareInfo().SetPurchasedOS(osId);
+    if (!CanInstall(osId)) return false;
+    SoftwareInfo().ChangePurchasedOS(osId);
     if (!isOwned) Pay(*os);
     return true;
 }
@@ -105,6 +113,7 @@ bool SoftwareBuilder::PurchaseApp(const std::string& appId) {
     const AppInfo* app = SoftwareInfo().GetApp(appId);
     if (app && app->InstallInfo.IsPurchased) return Refuse(Reasons::AlreadyPurchased);
     if (!HasEnough(*item)) return Refuse(Reasons::NotEnoughMoney);
+    if (!(app && app->InstallInfo.IsInstalled) && !CanInstall(appId)) return false;
     SoftwareInfo().PurchaseApp(appId);
     Pay(*item);
     return true;
@@ -126,6 +135,18 @@ bool SoftwareBuilder::DeleteApp(const std::string& appId) {
     return true;
 }
 
+bool SoftwareBuilder::HasCaughtViruses() const {
+    return _hasCaughtNow || _user->Statistics->OneTimeProperties.Properties().Contains(HasCaught);
+}
+
+void SoftwareBuilder::TryAddVirus(float chance) { VirusesGenerationFactory::TryAddVirus(SoftwareInfo(), chance, !HasCaughtViruses()); }
+
+void SoftwareBuilder::ClearViruses() {
+    SoftwareInfo().Viruses.Clear();
+    _hasCaughtNow = true;
+    OnVirusesCleared();
+}
+
 void SoftwareBuilder::Apply(Managers::ComputerManager& computers) {
     if (std::exchange(_isApplied, true)) return;
     _user->Change([&](UserSystem::User& user) {
@@ -134,6 +155,7 @@ void SoftwareBuilder::Apply(Managers::ComputerManager& computers) {
         user.Wallet->HARD.OnValueChanged.RemoveAll(this);
         user.Wallet->SOFT.SetValue(_wallet.SOFT.Value());
         user.Wallet->HARD.SetValue(_wallet.HARD.Value());
+        if (_hasCaughtNow) user.Statistics->OneTimeProperties.AddProperty(HasCaught);
     });
 }
 

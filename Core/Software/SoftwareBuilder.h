@@ -41,12 +41,12 @@ public:
     // What the player earns or spends elsewhere changes it too.
     UserSystem::Wallet& Wallet() { return _wallet; }
 
-    // Whether the drives have room for it.
+    // Whether the drives have room for it. Nothing is sold that they can't hold.
     bool CanInstall(const std::string& id) const;
 
     // Whether it is paid for this computer: by the player, or by the customer who brought it.
     bool IsOwnedOS(const std::string& osId) const;
-    // Costs nothing then.
+    // Costs nothing then. What was chosen before, and never moved in, stays paid.
     bool PurchaseOS(const std::string& osId);
     // The one that was bought. What a customer has paid for can be installed again with it, whatever became of it.
     bool InstallOS();
@@ -58,6 +58,12 @@ public:
     // What was bought can be installed again.
     bool DeleteApp(const std::string& appId);
 
+    // A virus may come along with what is installed. Whoever has never caught one has time to learn it: until then none wipes the
+    // system, whoever has brought the computer.
+    void TryAddVirus(float chance);
+    // The player has caught all that there are.
+    void ClearViruses();
+
     // Happens once, however often it is called. The rooms have the very copy from then on.
     void Apply(Managers::ComputerManager& computers);
 
@@ -68,11 +74,13 @@ private:
     void LeaveCache(const SoftwareItem& item) const;
     // What was on a customer's computer when it came; null on one of the player's own.
     const Software::SoftwareInfo* Brought() const;
+    bool HasCaughtViruses() const;
 
     std::shared_ptr<UserSystem::User> _user;
     std::shared_ptr<ComputerSystem::Computer> _computer;
     UserSystem::Wallet _wallet;
     std::shared_ptr<QUELVOAPI::Data::IErrorNotify> _errorNotify;
+    bool _hasCaughtNow = false;
     bool _isApplied = false;
 };
 

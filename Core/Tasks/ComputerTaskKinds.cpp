@@ -97,7 +97,8 @@ int InsertComputerItemSSD::CountNew(const Computer* old, const Computer& now) co
 }
 
 int SoftwareCleanViruses::CountNew(const Computer* old, const Computer& now) const {
-    return old && old->SoftwareInfo.HaveViruses() && !now.SoftwareInfo.HaveViruses();
+    // What went with the whole system wasn't caught.
+    return old && old->SoftwareInfo.HaveViruses() && !now.SoftwareInfo.HaveViruses() && now.SoftwareInfo.InstallInfo.IsInstalled;
 }
 
 int SoftwareInstallGame::CountNew(const Computer* old, const Computer& now) const {

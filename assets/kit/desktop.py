@@ -14,6 +14,14 @@ def corners(r=24, s=60):
     return a
 
 
+def stripes(w=160, h=26, step=12):
+    """Says by its form what a colour says as well. White, to be tinted."""
+    a = Art()
+    for x in range(-h, w, step):
+        a.add(poly([(x, h), (x + step / 2, h), (x + step / 2 + h, 0), (x + h, 0)]), "#FFFFFF", grow=False)
+    return a.crop(0, 0, w, h)
+
+
 def wheel(R=40):
     """Turns while something is under way. White, to be tinted."""
     a = Art()
@@ -24,4 +32,4 @@ def wheel(R=40):
 
 
 def sprites():
-    return {"ui-corners": corners(), "os-wheel": wheel()}
+    return {"ui-corners": corners(), "ui-stripes": stripes(), "os-wheel": wheel()}

@@ -7,6 +7,8 @@ namespace Wirecat {
 namespace {
 
 constexpr std::size_t AllLetters = std::string_view::npos;
+// Between two letters, for those who are in a hurry.
+constexpr float HurriedInterval = 1.0f / 120;
 
 // Letters are counted as they are read, not by their bytes.
 std::size_t LettersOf(std::string_view text) {
@@ -26,12 +28,12 @@ void TextAppearing::StartAnimation(const std::string& value) {
 Routine TextAppearing::Reveal() {
     co_await Seconds(startPause);
     const std::size_t count = LettersOf(GetText()->Text());
-    // Several letters may be due in one frame.
-    double due = Clock::Now();
+    // Each letter comes at its own time, however long the frames last: several in one, or none.
+    const double start = Clock::Now();
     for (std::size_t shown = 0; shown <= count; ++shown) {
         GetText()->SetShownLetters(shown);
-        due += _charInterval;
-        if (_charInterval <= 0 || due > Clock::Now()) co_await NextFrame();
+        const double due = start + static_cast<double>(shown + 1) * _charInterval;
+        while (Clock::Now() < due) co_await NextFrame();
     }
     GetText()->SetShownLetters(AllLetters);
     _showAllText = true;
@@ -39,7 +41,7 @@ Routine TextAppearing::Reveal() {
 
 bool TextAppearing::ShowAllText() {
     const bool wasShown = _showAllText;
-    _charInterval = 0;
+    _charInterval = HurriedInterval;
     if (_revealing.IsRunning()) {
         _revealing.Stop();
         GetText()->SetShownLetters(AllLetters);

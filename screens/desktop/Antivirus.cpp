@@ -1,6 +1,5 @@
 #include "screens/desktop/Antivirus.h"
 
-#include "Core/Software/SoftwareBuilder.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/desktop/MonitorController.h"
 
@@ -39,10 +38,9 @@ Routine Antivirus::Fix() {
     Work("OS_PROGRAMS/fixing", QuelvoLocalization::Translate("OS_PROGRAMS/found_viruses_note"));
     co_await Fill(FixSeconds);
     needFix = false;
-    Software().Viruses.Clear();
+    MonitorController::Instance->Session()->ClearViruses();
     ShowPest(false);
     Say("OS_PROGRAMS/fixed", QuelvoLocalization::Translate("OS_PROGRAMS/fixed_note"), "OS_PROGRAMS/scan_key");
-    Core::ComputerSystem::Software::SoftwareBuilder::OnVirusesCleared();
 }
 
 }

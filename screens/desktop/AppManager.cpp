@@ -92,7 +92,7 @@ void AppOverview::OnDestroy() {
 }
 
 void AppOverview::Buy() {
-    AskToBuy(this, _name->Text(), (*SoftwareDb::Instance)[_id]->Price, [this] {
+    AskToBuy(this, _id, _name->Text(), (*SoftwareDb::Instance)[_id]->Price, [this] {
         const MonitorController& monitor = *MonitorController::Instance;
         if (!monitor.Session()->PurchaseApp(_id)) return;
         monitor.LogProgramAction(_id, "purchase");

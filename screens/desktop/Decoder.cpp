@@ -83,20 +83,25 @@ ArchivePage PageOfPaper(int number) {
 
 void FloppyOverview::OnStart() {
     closeBtn->OnClick.Add(this, [this] { Object()->SetActive(false); });
-    OnPress(readBtn, this, [this] {
-        _isTurned = !_isTurned;
-        description->SetText(_isTurned ? _furtherText : _text);
-    });
+    OnPress(readBtn, this, [this] { Turn(!_isTurned); });
+    OnPress(_more, this, [this] { _reading->GlideTo(_reading->Range()); });
+}
+
+void FloppyOverview::OnLateUpdate() { _more->Object()->SetActive(_reading->Offset().Y + 1 < _reading->Range().Y); }
+
+void FloppyOverview::Turn(bool isTurned) {
+    _isTurned = isTurned;
+    description->SetText(isTurned ? _furtherText : _text);
+    _reading->SetOffset({});
 }
 
 void FloppyOverview::Set(const ArchivePage& page) {
     _text = page.Text;
     _furtherText = page.FurtherText;
-    _isTurned = false;
     icon->SetSprite(page.Picture);
     header->SetText(page.Title);
     dateText->SetText(page.Date);
-    description->SetText(page.Text);
+    Turn(false);
     readBtn->Object()->SetActive(!page.FurtherText.empty());
     Object()->SetActive(true);
 }

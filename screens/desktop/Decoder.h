@@ -3,6 +3,7 @@
 #include "Core/Story/Floppies.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/ScrollView.h"
 #include "screens/desktop/BaseApp.h"
 
 namespace Wirecat {
@@ -31,16 +32,24 @@ public:
             .Field("icon", &FloppyOverview::icon)
             .Field("dateText", &FloppyOverview::dateText)
             .Field("readBtn", &FloppyOverview::readBtn)
+            .Field("_reading", &FloppyOverview::_reading)
+            .Field("_more", &FloppyOverview::_more)
             .Field("closeBtn", &FloppyOverview::closeBtn);
     }
 
 protected:
     void OnStart() override;
+    void OnLateUpdate() override;
 
 private:
+    void Turn(bool isTurned);
+
     Ref<Label> header, description, dateText;
+    Ref<ScrollView> _reading;
     Ref<Image> icon;
     Ref<Button> readBtn, closeBtn;
+    // Says that the text goes on below, and leads there.
+    Ref<Button> _more;
     std::string _text, _furtherText;
     bool _isTurned = false;
 };

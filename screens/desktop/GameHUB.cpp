@@ -189,7 +189,7 @@ void GameMenu::SetRequirements(GameObject& table, const Requirements& requiremen
 }
 
 void GameMenu::Buy() const {
-    AskToBuy(this, currentGameInfo->Model, currentGameInfo->Price, [id = currentGameInfo->ID] {
+    AskToBuy(this, currentGameInfo->ID, currentGameInfo->Model, currentGameInfo->Price, [id = currentGameInfo->ID] {
         const MonitorController& monitor = *MonitorController::Instance;
         if (monitor.Session()->PurchaseApp(id)) monitor.LogProgramAction(id, "purchase");
     });

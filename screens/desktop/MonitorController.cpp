@@ -105,7 +105,6 @@ void MonitorController::Init(const Computer& pc, std::function<void()> onClose) 
     SoftwareInfo().OnOSRemoved.Add(this, [this] {
         if (!_runtime) return;
         _runtime->SetRunningState(RunningState::None);
-        OSPanel->DestroyOS();
         OpenSelector();
     });
     if (_failures.empty() && !SoftwareInfo().InstallInfo.IsInstalled) OpenSelector();
@@ -143,6 +142,7 @@ void MonitorController::PowerOn() {
 }
 
 void MonitorController::OpenSelector() {
+    OSPanel->DestroyOS();
     _test->SetActive(false);
     SetPowerBtnState(true);
     SetRebootBtnState(false);
@@ -158,6 +158,7 @@ void MonitorController::PowerOff() {
 void MonitorController::RebootComputer() {
     _runtime->SetRunningState(RunningState::None);
     SetRebootBtnState(false);
+    biosBtn->SetInteractable(false);
     OSPanel->DestroyOS();
     Delay(RebootPause, [this] {
         if (!_isClosing) PowerOn();
@@ -221,6 +222,8 @@ void MonitorController::PinOrder() {
     const auto order = PinnedOrder();
     if (!order) return;
     pinController->Init(order, _softwareBuilder->Computer().get());
+    // Escape puts the wishes away before it leaves.
+    pinController->Object()->Find("Close")->GetComponent<Button>()->OnClick.Add(pinController.Get(), &PinController::HideBigPanel);
     // The pin hears of each wish that is met now.
     SoftwareInfo().OnSoftwareChanged.Add(
         pinController.Get(), [this, order] { order->IsCompleted(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded()); });

@@ -1,5 +1,6 @@
 #include "screens/desktop/OSController.h"
 
+#include "engine/app/PointerInput.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -16,19 +17,28 @@ namespace {
 
 constexpr float FadeSeconds = 1;
 constexpr float PauseBeforeLogo = 0.3f, LogoSeconds = 1, LoadingSeconds = 2, SwimmingSeconds = 3;
-
-// One that shows how far it is takes longer.
-Tween SwimRound(GameObject& ring, GameObject& creature) {
-    auto* way = ring.GetComponent<Image>();
-    Tween::Rotate(&creature, 360, SwimmingSeconds).Ease(Easing::Linear);
-    return Tween::To(way, &Image::Fill, &Image::SetFill, 1, SwimmingSeconds).Ease(Easing::Linear);
-}
+// What is left of a step for those who have seen enough of it.
+constexpr float HurriedSeconds = 0.15f;
 
 }
 
-Tween OSController::Fade(const Ref<GameObject>& object, float alpha) {
-    return Tween::To(object->GetComponent<CanvasGroup>(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, FadeSeconds)
-        .Ease(Easing::Linear);
+void OSController::OnCreate() {
+    Instance = this;
+    PointerInput::Instance->OnPress.Add(this, [this](const GameObject* hit) {
+        if (hit && hit->IsWithin(*Object())) _step.Kill();
+    });
+}
+
+Tween OSController::Fade(const Ref<GameObject>& object, float alpha, float seconds) {
+    return Tween::To(object->GetComponent<CanvasGroup>(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, seconds).Ease(Easing::Linear);
+}
+
+Tween OSController::Fade(const Ref<GameObject>& object, float alpha) { return Fade(object, alpha, FadeSeconds); }
+
+Routine OSController::See(Ref<GameObject> picture, Tween step) {
+    _step = step;
+    co_await step;
+    if (picture->GetComponent<CanvasGroup>()->Alpha() > 0) co_await Fade(picture, 0, HurriedSeconds);
 }
 
 void OSController::DestroyOS() {
@@ -63,17 +73,23 @@ void OSController::StartOS(bool needToPlayLogoAnim) {
 Routine OSController::Start(bool needToPlayLogoAnim) {
     if (needToPlayLogoAnim) co_await ShowLogo();
     const OSDatabase::OS& look = OSDatabase::GetOS(MonitorController::Instance->SoftwareInfo().SoftwareID);
+    // What has installed it is done.
+    co_await NextFrame();
+    MonitorController::Instance->CloseSelector();
     const Ref<GameObject> loader = Layout::Create("parts/Starting-" + std::string(look.Creature), Object());
     loader->GetComponent<CanvasGroup>()->SetAlpha(0);
-    co_await Fade(loader, 1);
-    if (GameObject* ring = loader->Find("Ring"))
-        co_await SwimRound(*ring, *loader->Find("Creature"));
-    else
-        co_await Seconds(LoadingSeconds);
-    co_await Fade(loader, 0);
+    Sequence step(loader.Get());
+    step.Append(Fade(loader, 1));
+    if (GameObject* ring = loader->Find("Ring")) {
+        // One that shows how far it is takes longer.
+        step.Append(Tween::To(ring->GetComponent<Image>(), &Image::Fill, &Image::SetFill, 1, SwimmingSeconds).Ease(Easing::Linear));
+        step.Join(Tween::Rotate(loader->Find("Creature"), 360, SwimmingSeconds).Ease(Easing::Linear));
+    } else {
+        step.Wait(LoadingSeconds);
+    }
+    co_await See(loader, step.Append(Fade(loader, 0)));
     loader->Destroy();
     Layout::Create("parts/Workspace-" + std::string(look.Creature), Object())->GetComponent<OSWorkspace>()->Init();
-    MonitorController::Instance->CloseSelector();
 }
 
 void OSController::StartBIOS() {
@@ -93,11 +109,9 @@ Routine OSController::ShowLogo() {
     const Ref<GameObject> face = logo->Find("Logo");
     face->Find("Maker")->GetComponent<Label>()->SetText(parts.Motherboard ? parts.Motherboard.Item->Manufacturer : "");
     face->GetComponent<CanvasGroup>()->SetAlpha(0);
-    co_await Seconds(PauseBeforeLogo);
-    AudioService::PlaySound("PC_Beep");
-    co_await Fade(face, 1);
-    co_await Seconds(LogoSeconds);
-    co_await Fade(face, 0);
+    Sequence step(face.Get());
+    step.Wait(PauseBeforeLogo).Call([] { AudioService::PlaySound("PC_Beep"); });
+    co_await See(face, step.Append(Fade(face, 1)).Wait(LogoSeconds).Append(Fade(face, 0)));
     logo->Destroy();
 }
 

@@ -6,7 +6,8 @@
 
 namespace Wirecat {
 
-// What the monitor shows of the operating system: how it is installed, how it starts, and its desktop.
+// What the monitor shows of the operating system: how it is installed, how it starts, and its desktop. Whoever presses the screen while
+// it starts sees the next step at once.
 class OSController : public CBehaviour {
 public:
     // Null when the loaded scene has none.
@@ -28,17 +29,21 @@ public:
     static void Members(auto&) {}
 
 protected:
-    void OnCreate() override { Instance = this; }
+    void OnCreate() override;
 
 private:
     Routine Install(Ref<GameObject> stage);
     Routine Start(bool needToPlayLogoAnim);
     Routine EnterBIOS();
     Routine ShowLogo();
+    // A step of the start, at the end of which its picture has faded, however far it came.
+    Routine See(Ref<GameObject> picture, Tween step);
+    static Tween Fade(const Ref<GameObject>& object, float alpha, float seconds);
     void OnInstall();
 
     // What runs now; there is only one thing at a time.
     RoutineHandle _running;
+    Tween _step;
 };
 
 }

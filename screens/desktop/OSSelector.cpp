@@ -21,11 +21,13 @@ void OSButton::Init(const Core::Databases::Software::OS& os, bool isOwned, std::
     osImage->SetSprite("os-card-" + std::string(look.Creature));
     _plate->SetTint(look.Plate);
     osName->SetText(os.Model);
+    _offers->SetText(QuelvoLocalization::Translate("OS_MENU/" + std::string(look.Creature) + "_offers"));
     priceText->SetText(os.Price > 0 ? Format("{0:N0}", os.Price) : QuelvoLocalization::Translate("OS_MENU/free"));
     for (const auto& label : Object()->GetComponentsInChildren<Label>(true)) label->SetTint(look.Ink);
-    currencyImage->SetActive(!isOwned && os.Price > 0);
-    priceText->Object()->SetActive(!isOwned);
-    purchasedGrp->SetActive(isOwned);
+    const bool isPaid = isOwned && os.Price > 0;
+    currencyImage->SetActive(!isPaid && os.Price > 0);
+    priceText->Object()->SetActive(!isPaid);
+    purchasedGrp->SetActive(isPaid);
     OnPress(GetComponent<Button>(), this, std::move(onBuyOs));
 }
 
@@ -60,7 +62,7 @@ void OSSelector::ShowSystems() {
         const bool isOwned = session->IsOwnedOS(os->ID);
         auto* button = Layout::Create("parts/OSButton", placeToSpawn.Get())->GetComponent<OSButton>();
         button->Init(*os, isOwned,
-                     [this, os, isOwned] { AskToBuy(this, os->Model, isOwned ? 0 : os->Price, [this, os] { BuyOS(os->ID); }); });
+                     [this, os, isOwned] { AskToBuy(this, os->ID, os->Model, isOwned ? 0 : os->Price, [this, os] { BuyOS(os->ID); }); });
         button->SetChosen(alreadyPressed && session->SoftwareInfo().SoftwareID == os->ID, !alreadyPressed);
     }
 }

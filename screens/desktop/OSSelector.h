@@ -17,6 +17,7 @@ public:
     static void Members(auto& type) {
         type.Field("osImage", &OSButton::osImage)
             .Field("_plate", &OSButton::_plate)
+            .Field("_offers", &OSButton::_offers)
             .Field("osName", &OSButton::osName)
             .Field("priceText", &OSButton::priceText)
             .Field("currencyImage", &OSButton::currencyImage)
@@ -26,7 +27,7 @@ public:
 
 private:
     Ref<Image> osImage, _plate;
-    Ref<Label> osName, priceText;
+    Ref<Label> osName, _offers, priceText;
     Ref<GameObject> currencyImage, purchasedGrp, _ring;
 };
 

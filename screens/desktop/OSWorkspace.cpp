@@ -28,8 +28,9 @@ constexpr int WallpaperFrames = 30;
 // Each window opens a little below the last.
 constexpr Vec2 FirstWindow{370, 50}, NextWindow{70, 56};
 constexpr std::size_t DockSize = 10;
-constexpr Vec2 DockCell{104, 96};
 constexpr int FewestColumns = 2, IconsInColumn = 5;
+
+bool IsReaper(const Viruses::Virus& virus) { return dynamic_cast<const Viruses::OSReaper*>(&virus) != nullptr; }
 
 }
 
@@ -70,6 +71,9 @@ void OSWorkspace::Init() {
         }
     });
     monitor.Runtime()->SetRunningState(RunningState::OS);
+    // There is room for one warning, and one of them doesn't wait.
+    const auto worst = std::ranges::max_element(software.Viruses, {}, [](const auto& virus) { return IsReaper(*virus); });
+    if (worst != software.Viruses.end()) Warn(**worst);
 }
 
 void OSWorkspace::InitializeButton() {
@@ -98,12 +102,9 @@ void OSWorkspace::InitializeButton() {
 
 GameObject& OSWorkspace::AddIcon(const std::string& appId) {
     const bool isDocked = appsDownContent && appsDownContent->Children().size() < DockSize;
-    GameObject* icon = Layout::Create("parts/AppButton", isDocked ? appsDownContent.Get() : appsContent.Get());
+    GameObject* icon =
+        isDocked ? Layout::Create("parts/DockButton", appsDownContent.Get()) : Layout::Create("parts/AppButton", appsContent.Get());
     icon->Name = appId;
-    if (isDocked) {
-        icon->Find("Caption")->SetActive(false);
-        icon->Transform.SetSize(DockCell);
-    }
     icon->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(appId));
     OnPress(icon->GetComponent<Button>(), this, [this, appId] {
         SetMenu(false);
@@ -152,7 +153,7 @@ void OSWorkspace::Install(const std::string& appId, float virusChance) {
     if (!monitor.Session()->InstallApp(appId)) return;
     monitor.LogProgramAction(appId, "install");
     InitializeButton();
-    VirusesGenerationFactory::TryAddVirus(monitor.SoftwareInfo(), virusChance);
+    monitor.Session()->TryAddVirus(virusChance);
 }
 
 void OSWorkspace::RemoveAppFromOS(const std::string& appId) {
@@ -274,7 +275,7 @@ void OSWorkspace::Follow(Virus& virus) {
 }
 
 void OSWorkspace::Warn(const Virus& virus) {
-    if (dynamic_cast<const Viruses::OSReaper*>(&virus))
+    if (IsReaper(virus))
         ShowOsWarning("OS_MENU/virus_osReaper_header", "OS_MENU/virus_osReaper_description", "PR-004", true);
     else if (dynamic_cast<const Viruses::DiskMemoryEater*>(&virus))
         ShowOsWarning("OS_MENU/virus_diskMemoryEater_header", "OS_MENU/virus_diskMemoryEater_description", "PR-003");

@@ -2,7 +2,9 @@
 
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
+#include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
+#include "screens/desktop/AskToBuy.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OnPress.h"
 
@@ -17,6 +19,18 @@ constexpr Vec2 SmallTile{284, 176}, LargeTile{431, 264};
 
 CurrencyTransaction PriceOf(const OSDatabase::WPaper& wallpaper) { return {wallpaper.Currency, static_cast<float>(wallpaper.Price)}; }
 Core::ComputerSystem::Software::DesktopInfo& Desktop() { return MonitorController::Instance->SoftwareInfo().Desktop; }
+// It came with the system.
+bool IsOwn(const OSDatabase::WPaper& wallpaper) {
+    return OSDatabase::GetOS(MonitorController::Instance->SoftwareInfo().SoftwareID).Wallpaper == wallpaper.ID;
+}
+bool IsOwned(const OSDatabase::WPaper& wallpaper) {
+    return wallpaper.Price == 0 || IsOwn(wallpaper) || Desktop().IsWallpaperBought(wallpaper.ID);
+}
+// Until the player hangs up another one it is the system's own.
+bool IsHanging(const OSDatabase::WPaper& wallpaper) {
+    const std::string& chosen = Desktop().Wallpaper();
+    return chosen.empty() ? IsOwn(wallpaper) : chosen == wallpaper.ID;
+}
 
 }
 
@@ -40,15 +54,16 @@ void WallpaperElement::SetWallpaper(const OSDatabase::WPaper& wallpaper) {
 }
 
 void WallpaperElement::SetCheckMarkActive() {
-    const std::string id(_wallpaper->ID);
-    _price->Object()->SetActive(!Desktop().IsWallpaperBought(id));
-    _checkMark->SetActive(Desktop().Wallpaper() == id);
+    _price->Object()->SetActive(!IsOwned(*_wallpaper));
+    _checkMark->SetActive(IsHanging(*_wallpaper));
 }
 
 void Wallpapers::OnOpen() {
     for (GameObject* tab : _tabs->Children()) OnPress(tab->GetComponent<Button>(), this, [this, tab] { ShowGallery(tab->Index() == 1); });
     OnPress(_wallpaperOverview->Find("Back")->GetComponentInChildren<Button>(true), this, [this] { _wallpaperOverview->SetActive(false); });
-    OnPress(buyButton, this, [this] { Buy(); });
+    OnPress(buyButton, this, [this] {
+        AskToPay(this, QuelvoLocalization::Translate("OS_PROGRAMS/buy_wallpaper"), PriceOf(*_currentWPInfo), [this] { Buy(); });
+    });
     OnPress(selectButton, this, [this] { Select(); });
     ShowGallery(false);
 }
@@ -78,8 +93,7 @@ void Wallpapers::SetWallPaper(const OSDatabase::WPaper& wallpaper) {
 }
 
 void Wallpapers::UpdateKeys() const {
-    const std::string id(_currentWPInfo->ID);
-    const bool isOwned = Desktop().IsWallpaperBought(id), isApplied = Desktop().Wallpaper() == id;
+    const bool isOwned = IsOwned(*_currentWPInfo), isApplied = IsHanging(*_currentWPInfo);
     buyButton->Object()->SetActive(!isOwned);
     selectButton->Object()->SetActive(isOwned && !isApplied);
     _selected->SetActive(isApplied);
@@ -100,6 +114,8 @@ void Wallpapers::Buy() const {
 
 void Wallpapers::Select() const {
     const std::string id(_currentWPInfo->ID);
+    // What is free was never bought.
+    Desktop().BuyWallpaper(id);
     Desktop().SetWallpaper(id);
     EventLogsAdapter::LogEvent(SoftwareTags::WallpaperAction, {{"wallpaper_id", id}, {"wallpaper_action", "change"}});
     UpdateKeys();

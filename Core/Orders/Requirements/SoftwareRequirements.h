@@ -23,7 +23,10 @@ public:
     }
 
 private:
-    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override { return !computer.SoftwareInfo.HaveViruses(); }
+    // Where one has wiped the system there is none left either, but nobody would call that cured.
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override {
+        return computer.SoftwareInfo.InstallInfo.IsInstalled && !computer.SoftwareInfo.HaveViruses();
+    }
 };
 
 class UpdateDriversRequirement : public SoftwareRequirement {

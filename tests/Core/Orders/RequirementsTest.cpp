@@ -112,6 +112,15 @@ TEST_F(RequirementsTest, WantFreshGreaseAndNoLessOfIt) {
     EXPECT_TRUE(Meets(computer, ChangeThermalGreaseRequirement()));
 }
 
+TEST_F(RequirementsTest, CallNoEmptyComputerCured) {
+    Computer computer = *Request.Computer;
+    computer.SoftwareInfo.SetPurchasedOS("OS-000");
+    computer.SoftwareInfo.SetInstalledOS(*All.Software);
+    EXPECT_TRUE(Meets(computer, CleanVirusesRequirement()));
+    computer.SoftwareInfo.RemoveOS();
+    EXPECT_FALSE(Meets(computer, CleanVirusesRequirement()));
+}
+
 TEST_F(RequirementsTest, TellOnlyWhenTheyChange) {
     RAMSizeRequirement requirement;
     std::vector<bool> told;

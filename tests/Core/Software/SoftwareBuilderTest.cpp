@@ -3,6 +3,7 @@
 #include "Core/Orders/OrdersData.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Software/DeskTest.h"
+#include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
 
 using namespace Wirecat;
@@ -49,6 +50,8 @@ TEST_F(SoftwareBuilderTest, SellsAndInstallsASystem) {
 }
 
 TEST_F(SoftwareBuilderTest, ChargesNobodyForWhatACustomerHasPaid) {
+    Build({"M2-1"});
+    Builder.emplace(User, *PC, Refusals);
     auto order = std::make_shared<Orders::Order>();
     order->Computer = std::make_shared<Computer>(*PC);
     order->Computer->SoftwareInfo.SetPurchasedOS("OS-1");
@@ -63,15 +66,53 @@ TEST_F(SoftwareBuilderTest, ChargesNobodyForWhatACustomerHasPaid) {
     EXPECT_EQ(Money(), 500);
 }
 
-TEST_F(SoftwareBuilderTest, InstallsNothingThatTheDrivesCannotHold) {
-    EXPECT_TRUE(Builder->PurchaseOS("OS-2"));
-    EXPECT_FALSE(Builder->InstallOS());
-    EXPECT_FALSE(Builder->SoftwareInfo().InstallInfo.IsInstalled);
-    Builder->PurchaseOS("OS-1");
+TEST_F(SoftwareBuilderTest, SellsNothingThatTheDrivesCannotHold) {
+    EXPECT_FALSE(Builder->PurchaseOS("OS-2"));
+    EXPECT_EQ(Builder->SoftwareInfo().SoftwareID, "");
+    EXPECT_TRUE(Builder->PurchaseOS("OS-1"));
     EXPECT_TRUE(Builder->InstallOS());
+    User->Wallet->SOFT.SetValue(1000);
     EXPECT_FALSE(Builder->InstallApp("GM-1"));
+    EXPECT_FALSE(Builder->PurchaseApp("GM-1"));
     EXPECT_EQ(Builder->SoftwareInfo().GetApp("GM-1"), nullptr);
-    EXPECT_THAT(Refusals->Reasons, ElementsAre("not_enough_drives_space", "not_enough_drives_space"));
+    EXPECT_EQ(Money(), 500);
+    EXPECT_THAT(Refusals->Reasons, ElementsAre("not_enough_drives_space", "not_enough_drives_space", "not_enough_drives_space"));
+}
+
+TEST_F(SoftwareBuilderTest, KeepsPaidWhatGaveWayToAnotherSystem) {
+    // Room for either, though not for both.
+    Build({"M2-1"});
+    Builder.emplace(User, *PC, Refusals);
+    EXPECT_TRUE(Builder->PurchaseOS("OS-1"));
+    EXPECT_TRUE(Builder->PurchaseOS("OS-2"));
+    EXPECT_TRUE(Builder->InstallOS());
+    EXPECT_TRUE(Builder->IsOwnedOS("OS-1"));
+    Builder->DeleteOS();
+    EXPECT_TRUE(Builder->PurchaseOS("OS-1"));
+    EXPECT_TRUE(Builder->InstallOS());
+    EXPECT_EQ(Money(), 0);
+    // It has moved in now, and goes like any other.
+    Builder->DeleteOS();
+    EXPECT_FALSE(Builder->IsOwnedOS("OS-1"));
+    EXPECT_THAT(Refusals->Reasons, IsEmpty());
+}
+
+TEST_F(SoftwareBuilderTest, BringsNoReaperUntilAVirusWasCaught) {
+    const auto open = [this] { Builder.emplace(User, *PC, Refusals); };
+    const auto hasReaper = [this] { return Builder->SoftwareInfo().Viruses.HasVirus(Viruses::OSReaper()); };
+    PC->SoftwareInfo.Viruses.Add(std::make_shared<Viruses::OSReaper>());
+    open();
+    for (int i = 0; i < 100; ++i) Builder->TryAddVirus(1);
+    EXPECT_EQ(Builder->SoftwareInfo().Viruses.Count(), 2);
+    EXPECT_FALSE(hasReaper());
+    Builder->ClearViruses();
+    // Only what is kept has happened.
+    open();
+    EXPECT_FALSE(hasReaper());
+    Builder->ClearViruses();
+    Builder->Apply(Computers);
+    open();
+    EXPECT_TRUE(hasReaper());
 }
 
 TEST_F(SoftwareBuilderTest, SellsEachProgramOnce) {

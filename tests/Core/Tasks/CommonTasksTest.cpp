@@ -173,6 +173,25 @@ TEST_F(CommonTasksTest, SeeWhatIsNewInAComputer) {
     EXPECT_TRUE(Day->IsCompleted(*Day->Tasks()[2]));
 }
 
+TEST_F(CommonTasksTest, CallNobodyCuredWhoseSystemIsGone) {
+    using namespace ComputerSystem::Software;
+    Start([&] { return TasksContent{{Do<SoftwareCleanViruses>(1)}, {}, {}}; });
+    const auto ill = std::make_shared<Computer>();
+    ill->ID = "ill";
+    ill->SoftwareInfo.InstallInfo.IsInstalled = true;
+    ill->SoftwareInfo.Viruses.Add(std::make_shared<Viruses::OSReaper>());
+    const auto wiped = std::make_shared<Computer>(*ill), cured = std::make_shared<Computer>(*ill);
+    wiped->SoftwareInfo.RemoveOS();
+    cured->SoftwareInfo.Viruses.Clear();
+    auto& places = User->Inventory->Computers;
+    places.AddRange({ill});
+    for (const auto& [after, isDone] : {std::pair(wiped, false), std::pair(cured, true)}) {
+        places.Set(0, ill);
+        places.Set(0, after);
+        EXPECT_EQ(Day->IsCompleted(*Day->Tasks()[0]), isDone);
+    }
+}
+
 TEST_F(CommonTasksTest, OfferEnoughPointsForTheLastReward) {
     for (const TasksContent& content : {ContentOfDay(), ContentOfWeek()}) {
         int points = 0;

@@ -7,6 +7,7 @@
 #include "foundation/widgets/ObjectPool.h"
 #include "foundation/widgets/ObjectPoolService.h"
 #include "foundation/widgets/ObjectsRegistry.h"
+#include "foundation/widgets/TextAppearing.h"
 #include "foundation/widgets/ToggleStateHandler.h"
 #include "foundation/widgets/UIRunningLineLegacy.h"
 
@@ -50,6 +51,17 @@ TEST_F(Widgets, RunThroughTheirBoxOnlyWhenTheyAreLonger) {
     const float segment = text.LocalRect().Width;
     Wait(segment / 80);
     EXPECT_NEAR(text.LocalRect().X, -160, 5);
+}
+
+TEST_F(Widgets, WriteAtTheSamePaceHoweverLongTheFramesLast) {
+    GameObject* root = Build(R"(<Label name="Line" component="TextAppearing" style="text" startPause="0" charInterval="0.02"/>)");
+    auto* line = root->Find("Line")->GetComponent<TextAppearing>();
+    for (const double frame : {1.0 / 240, 1.0 / 60, 1.0 / 15}) {
+        line->StartAnimation(std::string(49, 'a'));
+        const double start = Clock::Now();
+        while (!line->AllTextShowed()) Clock::Advance(frame), World::Update();
+        EXPECT_NEAR(Clock::Now() - start, 1, 2 * frame + 0.001) << frame;
+    }
 }
 
 TEST_F(Widgets, StandAtBothEndsOfARowWhenTheyAreTwo) {

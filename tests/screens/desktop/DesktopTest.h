@@ -38,6 +38,10 @@ struct DesktopTest : ComputersTest {
         PC->SoftwareInfo.SetInstalledOS(*Core::Databases::SoftwareDb::Instance);
         for (const char* program : programs) PC->SoftwareInfo.InstallApp(program);
     }
+    void Speak(const char* language) {
+        Store.Set("LOCALIZATION_SERVICE_LAST_USED_LANGUAGE_KEY", language);
+        QUELVOAPI::Localization::LocalizationService::Instance->Execute();
+    }
     void Open() {
         MonitorController::Open(PC, [this] { IsClosed = true; });
         Wait(0.5);

@@ -109,6 +109,40 @@ TEST_F(MonitorTest, StartsAnew) {
     EXPECT_TRUE(OSWorkspace::Instance);
 }
 
+TEST_F(MonitorTest, LetsNobodyWaitWhoPressesTheScreen) {
+    Install("OS-001");
+    Open();
+    Tap("Start");
+    for (const char* step : {"logo", "loading"}) {
+        Wait(0.5);
+        EXPECT_FALSE(OSWorkspace::Instance) << step;
+        UiTest::Tap(Driver::Find("Screen"));
+        Wait(0.2);
+    }
+    EXPECT_TRUE(OSWorkspace::Instance);
+}
+
+// Power, Leave and a system that is paid: whatever the player does in between, they can choose.
+TEST_F(MonitorTest, HasASystemChosenAfterTheBios) {
+    Open();
+    TapText("\"Koi\"");
+    Wait(0.5);
+    Tap("Accept");
+    Wait(4);
+    for (const char* way : {"Power", "Leave"}) {
+        Tap("Bios");
+        Wait(4);
+        Save("monitor-bios-without-system");
+        way == std::string("Power") ? Tap(way) : Press("Escape");
+        Wait(0.3);
+        EXPECT_FALSE(Driver::Find("ProcessorTab")) << way;
+        TapText("\"Moth\"");
+        Wait(5);
+        EXPECT_TRUE(Driver::Find("Install")) << way;
+        EXPECT_TRUE(Driver::Find("\"Paid\"")) << way;
+    }
+}
+
 TEST_F(MonitorTest, MayHaveItsKeysInAHeap) {
     Install("OS-000", {"PR-008", "PR-009", "PR-002", "GM-001", "GM-003"});
     Open();

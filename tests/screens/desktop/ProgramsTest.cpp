@@ -2,7 +2,10 @@
 
 #include "Core/Computer/StressTestUtility.h"
 #include "Core/Software/SoftwareBuilder.h"
+#include "Core/Statistics/Statistics.h"
 #include "Core/Story/EncryptedStoryManager.h"
+#include "Core/Story/Floppies.h"
+#include "engine/ui/ScrollView.h"
 #include "screens/desktop/Antivirus.h"
 #include "screens/desktop/OSDatabase.h"
 #include "screens/desktop/StreamVideo.h"
@@ -68,6 +71,18 @@ TEST_F(ProgramsTest, CatchViruses) {
     EXPECT_EQ(Software().SoftwareID, "OS-002");
     Save("desktop-caught");
     SoftwareBuilder::OnVirusesCleared.Clear();
+}
+
+TEST_F(ProgramsTest, AreWarnedOfAVirusThatIsThereAlready) {
+    User->Statistics->OneTimeProperties.AddProperty("has_caught_viruses");
+    PC->SoftwareInfo.Viruses.Add(std::make_shared<Viruses::OSReaper>());
+    Install("OS-002", {"PR-004"});
+    Open();
+    Tap("Start");
+    Wait(9);
+    Save("desktop-reaper-at-home");
+    EXPECT_TRUE(Driver::Find("\"A reaper is here\""));
+    EXPECT_TRUE(Driver::Find("Threat"));
 }
 
 TEST_F(ProgramsTest, LoseTheirHomeWithTheSystem) {
@@ -286,6 +301,9 @@ TEST_F(ProgramsTest, HangUpWallpapers) {
     Wait(0.4);
     Save("desktop-wallpaper-near");
     Tap("Buy");
+    Wait(0.5);
+    Tap("Accept");
+    Wait(0.3);
     EXPECT_EQ(wallet.SOFT.Value(), 1750);
     EXPECT_EQ(Software().Desktop.Wallpaper(), "");
     Tap("Select");
@@ -296,12 +314,49 @@ TEST_F(ProgramsTest, HangUpWallpapers) {
     Save("desktop-wallpapers-moving");
     Tap("pond");
     Tap("Buy");
+    Wait(0.5);
+    Tap("Accept");
+    Wait(0.3);
     Tap("Select");
     EXPECT_EQ(wallet.HARD.Value(), 6);
     Press("Escape");
     Press("Escape");
     Wait(0.5);
     Save("desktop-wallpaper");
+}
+
+TEST_F(ProgramsTest, HangUpForNothingWhatCameWithTheSystem) {
+    Install("OS-000", {"PR-002"});
+    PC->SoftwareInfo.Desktop.BuyWallpaper("arcade-hall");
+    PC->SoftwareInfo.Desktop.SetWallpaper("arcade-hall");
+    Open();
+    Start();
+    Tap("PR-002");
+    Wait(0.4);
+    Tap("os-lamp");
+    Wait(0.4);
+    EXPECT_FALSE(Driver::Find("Buy"));
+    Tap("Select");
+    EXPECT_EQ(Software().Desktop.Wallpaper(), "os-lamp");
+}
+
+TEST_F(ProgramsTest, AreNotSoldWhereThereIsNoRoom) {
+    Begin();
+    Software().Cache.AddCache("virus", MemorySize{2ULL << 40});
+    for (const auto& [shop, title] : {std::pair("PR-011", "500"), std::pair("PR-007", "GM-002")}) {
+        Tap(shop);
+        Wait(0.5);
+        if (Driver::Find(title))
+            Tap(title), Wait(0.3), Tap("Buy");
+        else
+            TapText('"' + std::string(title) + '"');
+        Wait(0.5);
+        EXPECT_FALSE(Driver::Find("Accept")) << shop;
+        EXPECT_TRUE(Driver::Find("\"The drive is full\"")) << shop;
+        Press("Escape");
+        Press("Escape");
+        Wait(3);
+    }
 }
 
 TEST_F(ProgramsTest, SwapGamesForNothing) {
@@ -347,4 +402,40 @@ TEST_F(ProgramsTest, ReadFloppies) {
     TapText("\"Six rows of keys\"");
     Wait(0.2);
     EXPECT_TRUE(Driver::Find("PaperText"));
+}
+
+// Also the longest ones, on both sides, in each language.
+TEST_F(ProgramsTest, ShowFloppiesToTheirLastLine) {
+    auto& story = *Core::UserService::Managers().EncryptedStoryManager;
+    for (const auto& floppy : Core::Story::Floppy::All()) {
+        story.AddFloppy(std::string(floppy.Id));
+        story.SetFloppyDecrypted(std::string(floppy.Id));
+    }
+    Begin();
+    for (const char* language : {"en", "de"}) {
+        Speak(language);
+        Tap("PR-01B");
+        Wait(0.4);
+        for (std::size_t i = 0; i < Core::Story::Floppy::All().size(); ++i) {
+            OSWorkspace::Instance->Object()->Find("List")->Children()[i]->GetComponent<Button>()->Press();
+            Frames(2);
+            const std::string name = "floppy-" + std::string(language) + "-" + std::to_string(i + 1);
+            auto* reading = Driver::Find("Reading")->GetComponent<ScrollView>();
+            for (const bool isBack : {false, true}) {
+                GameObject* turn = Driver::Find("Turn");
+                if (isBack && !turn) break;
+                if (isBack) Tap("Turn");
+                EXPECT_EQ(reading->Offset().Y, 0) << name;
+                reading->SetOffset(reading->Range());
+                Frames(2);
+                Save(name + (isBack ? "-back" : ""));
+                const Rect text = Driver::Find("PaperText")->Transform.RootRect(), seen = reading->Object()->Transform.RootRect();
+                EXPECT_LE(text.Bottom(), seen.Bottom()) << name;
+                if (turn) EXPECT_LE(seen.Bottom(), turn->Transform.RootRect().Y) << name;
+            }
+            Press("Escape");
+        }
+        Press("Escape");
+        Wait(0.3);
+    }
 }
