@@ -1,5 +1,6 @@
 #include "Core/City/MapActivitiesManager.h"
 
+#include "Core/Quests/QuestsData.h"
 #include "Core/Wallet/Wallet.h"
 #include "backend-data/core/StringExtensions.h"
 #include "engine/data/EnumNames.h"
@@ -10,10 +11,27 @@ namespace {
 
 const UserSystem::CurrencyTransaction Gem{"HARD", 1};
 
+// After which quests the paper of a day has another edition.
+struct NewEdition {
+    int Day;
+    const char *Chapter, *Quest;
+};
+constexpr NewEdition NewEditions[] = {{3, "ninth", "ninth.candles"},  {9, "ninth", "ninth.coffee"},   {11, "ninth", "ninth.candles"},
+                                      {18, "office", "office.key"},   {18, "ninth", "ninth.candles"}, {19, "ninth", "ninth.tram"},
+                                      {28, "ninth", "ninth.candles"}, {29, "ninth", "ninth.statue"}};
+
 }
 
 std::string TranslationKeyOf(LoreNotes note) {
     return "CITY_ACTIVITIES/" + QUELVOAPI::Data::StringExtensions::WordToSnakeCase(NameOf(note));
+}
+
+int MapActivitiesManager::EditionOf(int day) const {
+    const auto& completed = User().QuestsData->CompletedQuests();
+    return 1 + static_cast<int>(std::ranges::count_if(NewEditions, [&](const NewEdition& edition) {
+               const auto* done = edition.Day == day ? completed.Find(edition.Chapter) : nullptr;
+               return done && done->Contains(edition.Quest);
+           }));
 }
 
 bool MapActivitiesManager::CheckAndBuyVisitedPlaces(const std::string& location) {

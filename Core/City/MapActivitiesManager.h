@@ -18,6 +18,9 @@ public:
     // "News_Banner_9"
     static std::string NewsIdOf(int day) { return "News_Banner_" + std::to_string(day); }
 
+    // Some papers tell of the tale. Once it has gone on, their news are others: the first edition is the one of the beginning.
+    int EditionOf(int day) const;
+
     bool CheckVisitedPlaces(const std::string& location) const { return User().MapActivitiesData->VisitedPlaces.Contains(location); }
     // Notes a visit and pays for it; says whether it was the first.
     bool CheckAndBuyVisitedPlaces(const std::string& location);

@@ -1,5 +1,6 @@
 #include "Core/Mail/Conditions.h"
 
+#include "Core/Quests/QuestsData.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
 
@@ -18,6 +19,17 @@ bool OrCondition::IsMet(const User& user, const DateTime& now) const {
 
 bool RegistrationDate::IsMet(const User& user, const DateTime&) const {
     return Operator.Evaluate(user.Statistics->RegistrationDate.ToUtc(), Date.Value());
+}
+
+bool QuestDone::IsMet(const User& user, const DateTime&) const {
+    const auto* completed = user.QuestsData->CompletedQuests().Find(Chapter);
+    return completed && completed->Contains(Quest);
+}
+
+bool DayHasCome::IsMet(const User& user, const DateTime& now) const {
+    const DateTime began = user.Statistics->CreatedDate.ToUtc().Date();
+    const DateTime day = DateTime::Utc(began.Year(), Month, Day);
+    return now >= (day < began ? DateTime::Utc(began.Year() + 1, Month, Day) : day);
 }
 
 }

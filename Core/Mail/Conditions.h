@@ -50,4 +50,24 @@ public:
     }
 };
 
+// The tale has got that far.
+class QuestDone : public Condition {
+public:
+    std::string Chapter, Quest;
+
+    bool IsMet(const Core::UserSystem::User& user, const DateTime& now) const override;
+
+    static void Members(auto& type) { type.Field("chapter", &QuestDone::Chapter).Field("quest", &QuestDone::Quest); }
+};
+
+// That day of a year has come since the player began. Letters of a season stay when it is over.
+class DayHasCome : public Condition {
+public:
+    int Month = 1, Day = 1;
+
+    bool IsMet(const Core::UserSystem::User& user, const DateTime& now) const override;
+
+    static void Members(auto& type) { type.Field("month", &DayHasCome::Month).Field("day", &DayHasCome::Day); }
+};
+
 }

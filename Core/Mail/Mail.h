@@ -45,6 +45,7 @@ struct Mail {
     std::string Id = Engine::Guid::New().Dashed();
     Core::Helpers::SpriteInfo PreviewIcon;
     std::string Title = "MAILBOX/", From = "MAILBOX/";
+    // Letters that come with the tale or a season have none.
     SerializableDateTime UtcDate;
     std::shared_ptr<MailBox::Message> Message;
     Core::RewardsSystem::Reward::List Rewards;

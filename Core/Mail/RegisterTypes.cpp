@@ -17,7 +17,7 @@ template <class Base, class... Kinds> void Register(const std::string& folder) {
 void RegisterTypes() {
     Register<Message, TextMessage, SurveyMessage>("MailBox::");
     using namespace Conditions;
-    Register<Condition, AndCondition, OrCondition, RegistrationDate>("MailBox::Conditions::");
+    Register<Condition, AndCondition, OrCondition, RegistrationDate, QuestDone, DayHasCome>("MailBox::Conditions::");
     using namespace Survey;
     Register<QuestionBase, RadioButtonQuestion, CheckBoxQuestion, ScaleQuestion, TextQuestion>("MailBox::Survey::Core::");
 }

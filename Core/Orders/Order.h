@@ -21,9 +21,11 @@ struct ClientInfo {
 // What a customer asks for, and what they pay. A DeepCopy of an order counts as the same order.
 class Order {
 public:
-    // The sources of orders that come by themselves, and of those that belong to a quest.
+    // The sources of orders that come to the board by themselves, of those that belong to a quest, and of those that somebody of
+    // the city has for the player.
     static constexpr const char* OrderSource = "order";
     static constexpr const char* QuestSource = "quest";
+    static constexpr const char* PersonSource = "person";
 
     std::string Identifier = Guid::New().Dashed();
     // The template that it was made from.

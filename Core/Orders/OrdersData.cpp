@@ -8,6 +8,11 @@ std::vector<OrdersData::Pointer> OrdersData::operator[](std::string_view source)
     return found;
 }
 
+OrdersData::Pointer OrdersData::GetPersonsOrder() const {
+    const auto orders = (*this)[Order::PersonSource];
+    return orders.empty() ? nullptr : orders.front();
+}
+
 OrdersData::Pointer OrdersData::GetOrderByComputerId(std::string_view id) const {
     if (id.empty()) return nullptr;
     const auto found = std::ranges::find_if(Orders, [&](const Pointer& order) { return order && order->TargetPcId() == id; });

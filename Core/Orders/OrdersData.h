@@ -39,6 +39,8 @@ public:
 
     // All orders that come from there.
     std::vector<Pointer> operator[](std::string_view source) const;
+    // The one that somebody of the city has for the player; null when nobody has one.
+    Pointer GetPersonsOrder() const;
     // The one to which a computer belongs; null when it is none of a customer's.
     Pointer GetOrderByComputerId(std::string_view id) const;
     // An order that was paid has to be told here.

@@ -35,6 +35,7 @@ Task<Pointer> MakeOrder(std::shared_ptr<const OrdersDB> templates, std::string o
     if (!order) co_return nullptr;
     Random random;
     order->ClientInfo = Orders::ClientInfoBuilder::Build(getOrderDescription(order->TechId), random);
+    if (!found->Client.empty()) order->ClientInfo->Name = found->Client;
     if (order->Computer) {
         for (const auto& part : order->Computer->Items) part->SetOrderId(order->Identifier);
     }
@@ -78,6 +79,16 @@ std::string OrdersManager::GetNextOrderId(Random& random, const std::vector<std:
     return candidates.empty() ? "" : random.Pick(candidates);
 }
 
+std::string OrdersManager::GetNextPersonsOrderId(Random& random) const {
+    if (_peopleRestUntil > TimeNow() || Data().GetPersonsOrder()) return "";
+    std::vector<std::string> candidates;
+    for (const auto& order : _orders->BuildingOrders) {
+        const bool suits = !order->Client.empty() && order->Levels.IsInRange(User().LevelData->Level());
+        if (suits && std::ranges::count(Data().RecentlyDoneOrders, order->OrderId) == 0) candidates.push_back(order->OrderId);
+    }
+    return candidates.empty() ? "" : random.Pick(candidates);
+}
+
 Task<Pointer> OrdersManager::GenerateOrder(const std::string& orderId) const {
     return MakeOrder(_orders, orderId, Orders::Catalogues::SoldAt(User().LevelData->Level()), _getOrderDescription);
 }
@@ -99,6 +110,14 @@ bool OrdersManager::AddOrder(const Pointer& order) {
         free->SetOrder(*order);
         Data().Orders.Add(order);
     });
+    return true;
+}
+
+bool OrdersManager::AddPersonsOrder(const Pointer& order) {
+    if (!order) return Refuse(Reason::OrderWasNull);
+    if (Data().GetPersonsOrder()) return Refuse(Reason::AllSlotsAreBusy);
+    order->Source = Order::PersonSource;
+    User().Change([&](auto&) { Data().Orders.Add(order); });
     return true;
 }
 
@@ -181,7 +200,7 @@ float OrdersManager::GetRewardShare(int usedParts) {
 }
 
 bool OrdersManager::IsListed(const Pointer& order) const {
-    return order && order->Source == Order::OrderSource && Data().Orders.Contains(order);
+    return order && order->Source != Order::QuestSource && Data().Orders.Contains(order);
 }
 
 std::shared_ptr<ComputerSystem::Computer> OrdersManager::FindComputer(const Order& order) const {
@@ -193,7 +212,9 @@ std::shared_ptr<ComputerSystem::Computer> OrdersManager::FindComputer(const Orde
 }
 
 void OrdersManager::FreeSlot(const Order& order, const TimeSpan& cooldown) {
-    if (Slot* slot = FindSlot(Data().Slots, order))
+    if (order.Source == Order::PersonSource)
+        _peopleRestUntil = TimeNow() + cooldown;
+    else if (Slot* slot = FindSlot(Data().Slots, order))
         slot->RemoveOrder(TimeNow() + cooldown);
     else
         Log::Error("No slot holds the order " + order.TechId);

@@ -22,6 +22,8 @@ struct OrderReasons : Reasons {
 // The rules over the orders that come by themselves; those of quests are none of its business. An order waits in a slot until
 // the player has accepted it and done the work, or declines it; then the slot rests for a while. The computer of a customer stands
 // in the player's rooms in the meantime. Operations take the order as the player's record holds it.
+//
+// Orders in slots have one wish each. Those with several come from the people of the city, one at a time and beside the slots.
 class OrdersManager : public ManagerBase {
 public:
     using Order = Orders::Order;
@@ -41,11 +43,15 @@ public:
     // The template of the next order: one that suits the player's level, that they haven't seen for a while, and that is none of the
     // others. Empty when there is none.
     std::string GetNextOrderId(Random& random, const std::vector<std::string>& others = {}) const;
+    // The template of the next order that somebody of the city has. Empty as long as there is one, for a while after it, and where the
+    // player's level is too low.
+    std::string GetNextPersonsOrderId(Random& random) const;
     // Makes an order on another thread, so it may outlive the manager. Null when none could be made; throws for an unknown template.
     Task<Pointer> GenerateOrder(const std::string& orderId) const;
 
     // All of them say whether it was done.
     bool AddOrder(const Pointer& order);
+    bool AddPersonsOrder(const Pointer& order);
     bool SetViewed(const Pointer& order);
     // `havePlaces` says whether a room has a place for the customer's computer.
     bool AcceptOrder(const Pointer& order, bool havePlaces);
@@ -73,6 +79,8 @@ private:
     std::shared_ptr<const Orders::Technical::OrdersDB> _orders;
     ComputerManager& _computerManager;
     Description _getOrderDescription;
+    // Until then nobody of the city has a new order. Whoever starts the game anew needn't wait.
+    DateTime _peopleRestUntil;
 };
 
 }

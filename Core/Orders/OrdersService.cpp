@@ -121,15 +121,17 @@ void OrdersService::OnOrdersChanged(const QUELVOAPI::Data::CollectionChange<Poin
 
 Routine OrdersService::OrdersPreparer() {
     for (;;) {
-        const std::size_t wanted = User::Instance->OrdersData2->Slots.size();
-        if (_preparedOrders.size() < wanted && !_preparation.IsRunning()) _preparation = StartRoutine(PrepareOrder());
+        if (!_preparation.IsRunning()) _preparation = StartRoutine(PrepareOrder());
         co_await Seconds(Pause);
     }
 }
 
 Routine OrdersService::PrepareOrder() {
     Random random;
-    const std::string id = _ordersManager->GetNextOrderId(random, GetPreparedIds());
+    std::string id = _ordersManager->GetNextPersonsOrderId(random);
+    const bool isPersons = !id.empty();
+    if (!isPersons && _preparedOrders.size() < User::Instance->OrdersData2->Slots.size())
+        id = _ordersManager->GetNextOrderId(random, GetPreparedIds());
     if (id.empty()) co_return;
     const Task<Pointer> generation = _ordersManager->GenerateOrder(id);
     const double end = Clock::RealNow() + TimeLimit;
@@ -140,7 +142,10 @@ Routine OrdersService::PrepareOrder() {
         co_return;
     }
     try {
-        if (const Pointer order = generation.Result())
+        const Pointer order = generation.Result();
+        if (order && isPersons)
+            _ordersManager->AddPersonsOrder(order);
+        else if (order)
             _preparedOrders.push_back(order);
         else
             Log::Error("Order generation for id '" + id + "' completed but returned null.");

@@ -16,6 +16,7 @@
 #include "Core/SalesMarket/SalesMarket.h"
 #include "Core/Session/UserService.h"
 #include "Core/Story/EncryptedStory.h"
+#include "Core/Story/Floppies.h"
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
 #include "backend-data/core/StringExtensions.h"
@@ -153,7 +154,11 @@ void CompleteOrders::OnSubscribe() {
     User()->OrdersData2->OnOrderCollect.Add(Attached(), [this] { AddProgress(1); });
 }
 
-std::string FloppyDecrypt::GetTranslationKey(std::vector<std::string>&) const { return std::string(Texts) + "floppy_decrypt"; }
+std::string FloppyDecrypt::GetTranslationKey(std::vector<std::string>& args) const {
+    const auto* floppy = Core::Story::Floppy::Find(FloppyId);
+    args = {Format("{0:N0}", floppy ? floppy->RequiredPcPower : 0)};
+    return std::string(Texts) + "floppy_decrypt";
+}
 
 void FloppyDecrypt::OnSubscribe() {
     User()->EncryptedStory->OnFloppyDecrypted.Add(Attached(), [this](const std::string& floppy) {

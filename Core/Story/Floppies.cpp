@@ -24,9 +24,4 @@ const Floppy* Floppy::Find(std::string_view id) {
     return found == std::end(Floppies) ? nullptr : found;
 }
 
-const Floppy* Floppy::Previous() const {
-    const Floppy* self = Find(Id);
-    return self == std::begin(Floppies) ? nullptr : self - 1;
-}
-
 }

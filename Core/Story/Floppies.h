@@ -14,12 +14,10 @@ struct Floppy {
 
     bool HasEnoughPower(const ComputerSystem::Computer& computer) const;
 
-    // In the order of the story, which is that in which they are found.
+    // By their numbers. They are found in another order: the thirteenth belongs to the end of the tale, and the sixth comes after it.
     static std::span<const Floppy> All();
     // Null when there is none.
     static const Floppy* Find(std::string_view id);
-    // The one that has to be found before it; null for the first.
-    const Floppy* Previous() const;
 };
 
 }

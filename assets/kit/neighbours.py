@@ -6,7 +6,7 @@ Each is drawn on a sheet that it is given, once as the large bust and once as th
 from cast import FEELINGS, Sheet, collar_shadow, cut, dark, drop, half, hand, kitten, look, mouth, sleeve, snout, torso
 from customers import glasses, locks, portrait, short
 from kit import *
-from people import cheeks, face, neck, ostrow, two
+from people import baz, cheeks, face, lina, neck, ostrow, quill, tabbert, two
 
 P = parse
 
@@ -482,6 +482,7 @@ def sprites():
     out = {"cast-%s-%s" % (n, f): bust(p, f) for n, p in LEADS.items() for f in FEELINGS}
     out |= {"cast-%s-neutral" % n: bust(p) for n, p in NEIGHBOURS.items()}
     out |= {"face-" + n: small(p) for n, p in (LEADS | NEIGHBOURS).items()}
-    # He has a computer mended as well.
-    out["customer-Ostrow"] = portrait(ostrow, "#9C86D9")
+    # They have computers mended as well.
+    out |= {"customer-" + n: portrait(p, c) for n, p, c in (("Tabbert", tabbert, "#E9B44C"), ("Quill", quill, "#F2A08C"), ("Lina", lina, "#6FA8DC"),
+                                                             ("Ostrow", ostrow, "#9C86D9"), ("Baz", baz, "#E98A6B"))}
     return out

@@ -312,6 +312,46 @@ def rug(w=3.9, d=3.1):
     t.add(up(poly([(-.08, .24), (.08, .24), (0, .34)])), "#D9684F")
     return a
 
+FOLD = 1.5                                                    # how much of a rug comes up with its corner
+
+
+def rug_lump():
+    """What something square does to the rug that lies on it. Pivot: the rug's corner, which all rugs have in the same place."""
+    a = Art()
+    t = C.top(a, 0, 0, 0)
+    x, y, k = .5, -.95, .46
+    t.add(rect(x - .05, y - .02, k + .12, k + .12, .14), DUSK, .2)
+    t.add(rect(x, y, k, k, .1), "#FFF3DC", .2)
+    t.add(poly([(x + .04, y + k), (x + .04, y + .04), (x + k, y + .04)], False), None, .5, "#FFF3DC", .05)
+    t.add(poly([(x + .06, y + k), (x + k, y + k), (x + k, y + .06)], False), None, .3, DUSK, .05)
+    return a
+
+
+def rug_floor():
+    """The floor where the rug's corner lay. Pivot: that corner."""
+    a = Art()
+    t = C.top(a, 0, 0, 0)
+    bare = poly([(-.08, .12), (FOLD + .16, .12), (-.08, -FOLD - .06)])
+    t.add(bare, lin(0, 0, FOLD / 2, -FOLD / 2, (0, mix(OAK, HONEY, .2)), (.55, "#A86F45"), (1, "#5E3A28")))
+    for y in (0, -.5, -1):                                     # the joints between the boards
+        t.add(poly([(-.08, y), (FOLD + y, y)], False), None, .5, "#7A4A30", .022)
+    return a
+
+
+def rug_flap():
+    """The corner itself, turned over onto the rug. Pivot: where it lay."""
+    a = Art()
+    t = C.top(a, 0, 0, 0)
+    r = .42
+    flap = Path([("M", [(0, -FOLD)]), ("L", [(FOLD - r, -FOLD)]), ("C", [(FOLD - .1, -FOLD), (FOLD, -FOLD + .1), (FOLD, -FOLD + r)]), ("L", [(FOLD, 0)]), ("Z", [])])
+    t.add(flap.map(lambda x, y: (x + .12, y + .02)), DUSK, .3)
+    t.add(flap, lin(FOLD / 2, -FOLD / 2, FOLD, -FOLD, (0, "#A98457"), (.25, "#E3C594"), (1, "#D2AD78")))
+    for i in range(1, 7):                                      # it is woven
+        k = FOLD * i / 7
+        t.add(poly([(k, -k), (FOLD - .05, -k)], False), None, .35, "#A98457", .03)
+    t.add(poly([(0, -FOLD), (FOLD, 0)], False), None, .5, "#FFF3DC", .06)
+    return a
+
 
 def plant(h=1.0, pot=ROSE):
     a = Art()
@@ -525,6 +565,7 @@ def badge(sign, ground="#FF8A3C", ink="#351406"):
 def sprites():
     """What the workshop itself does not show, or only now and then."""
     out = {"bench-room": bench_room(), "bench-shadow": bench_shadow(), "mug": mug(),
+           "rug-lump": rug_lump(), "rug-floor": rug_floor(), "rug-flap": rug_flap(),
            "bench-office": bench_room("#2E3550", "#454A66", "#343A56", "#2B3049", "#C9A25E", "#5E4A5C", "#7A5F72", "#3D2F3E", "#4A3947", "#39506B"),
            "pc-badge-upgrade": badge([poly([(0, 9), (0, -8)], False), poly([(-7, -1), (0, -8), (7, -1)], False)]),
            "pc-badge-os": badge([rect(-9, -7, 18, 14, 2), poly([(-9, -2), (9, -2)], False)]),

@@ -3,10 +3,10 @@
 #include "Core/City/MapActivitiesManager.h"
 #include "Core/Locks/Locks.h"
 #include "Core/Session/UserService.h"
-#include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
 #include "screens/city/CitySigns.h"
 #include "screens/city/NewsPanel.h"
+#include "screens/city/NewsText.h"
 
 namespace Wirecat {
 
@@ -25,8 +25,7 @@ void NewsController::OnStart() {
 }
 
 void NewsController::ShowToday() {
-    const int day = Clock::UtcNow().ToLocal().Day();
-    _headline->SetText(QuelvoLocalization::Translate("NEWS/news_header_" + std::to_string(day)));
+    _headline->SetText(NewsText("header", Clock::UtcNow().ToLocal().Day()));
     SetNewSpriteEnabled();
 }
 

@@ -5,6 +5,7 @@
 #include "engine/motion/Tween.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/city/NewsText.h"
 
 namespace Wirecat {
 
@@ -18,10 +19,6 @@ constexpr float BandFall = 340;
 // What the day's picture shows; the first is for the first of the month.
 constexpr std::array<const char*, 4> Pictures{"news-tram", "news-llama", "news-moon", "news-boat"};
 constexpr std::string_view PictureOfDay = "0312013021032103210321032103210";
-
-std::string Text(const char* part, int day) {
-    return QuelvoLocalization::Translate("NEWS/news_" + std::string(part) + "_" + std::to_string(day));
-}
 
 }
 
@@ -45,7 +42,7 @@ void NewsPanel::Init(const DateTime& date, std::function<void()> onBuy) {
     const auto& city = *Core::UserService::Managers().MapActivitiesManager;
     _logo->SetSprite(Pictures.at(static_cast<std::size_t>(PictureOfDay.at(static_cast<std::size_t>(_day - 1)) - '0')));
     _date->SetText(QuelvoLocalization::Translate("NEWS/day_of_week_" + std::to_string(date.DayOfWeek())) + " " + date.ToText("dd.MM"));
-    _header->SetText(Text("header", _day));
+    _header->SetText(NewsText("header", _day));
     _price->SetText(Format("{0}", city.GetBuyNewsPrice()));
     const bool isBought = city.ChecKAlreadyBoughtNews(MapActivitiesManager::NewsIdOf(_day));
     _buyGroup->Object()->SetActive(!isBought);
@@ -70,9 +67,9 @@ void NewsPanel::TryBuyNews() {
 }
 
 void NewsPanel::Read() {
-    _weather->SetText(Text("weather", _day));
-    _lost->SetText(Text("lost", _day));
-    _description->StartAnimation(Text("description", _day));
+    _weather->SetText(NewsText("weather", _day));
+    _lost->SetText(NewsText("lost", _day));
+    _description->StartAnimation(NewsText("description", _day));
 }
 
 void NewsPanel::Close() {

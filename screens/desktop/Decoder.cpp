@@ -9,6 +9,7 @@
 #include "Core/User/User.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "screens/city/NewsText.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSWorkspace.h"
 #include "screens/desktop/OnPress.h"
@@ -74,8 +75,8 @@ ArchivePage PageOfPaper(int number) {
     const DateTime today = Clock::UtcNow().ToLocal();
     const std::string day = QuelvoLocalization::Translate("NEWS/day_of_week_" + std::to_string(today.DayOfWeek()));
     return {.Picture = "news-folded",
-            .Title = QuelvoLocalization::Translate("NEWS/news_header_" + std::to_string(number)),
-            .Text = QuelvoLocalization::Translate("NEWS/news_description_" + std::to_string(number)),
+            .Title = NewsText("header", number),
+            .Text = NewsText("description", number),
             .Date = day + " " + today.ToText("dd.MM")};
 }
 

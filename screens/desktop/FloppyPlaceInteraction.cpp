@@ -1,8 +1,8 @@
 #include "screens/desktop/FloppyPlaceInteraction.h"
 
+#include "Core/Quests/QuestsData.h"
 #include "Core/Session/UserService.h"
 #include "Core/Story/EncryptedStoryManager.h"
-#include "Core/Story/Floppies.h"
 #include "Core/User/User.h"
 #include "engine/world/Collider.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -12,20 +12,41 @@
 
 namespace Wirecat {
 
-using Core::Story::Floppy;
+using Core::UserSystem::QuestsData;
 using Core::UserSystem::User;
 
+namespace {
+
+// So long one sees what was under the rug.
+constexpr double LiftedSeconds = 0.9;
+
+}
+
 void FloppyPlaceInteraction::OnCreate() {
-    GetComponent<Collider>()->OnClick.Add(this, &FloppyPlaceInteraction::PickUp);
+    GetComponent<Collider>()->OnClick.Add(this, &FloppyPlaceInteraction::Press);
     if (!User::Instance) return;
     User::Instance->EncryptedStory->OnFloppyAdded.Add(this, &FloppyPlaceInteraction::Refresh);
+    User::Instance->QuestsData->OnQuestAccepted.Add(this, &FloppyPlaceInteraction::Refresh);
     Refresh();
 }
 
 void FloppyPlaceInteraction::Refresh() {
-    const auto& story = *User::Instance->EncryptedStory;
-    const Floppy* previous = Floppy::Find(_floppyId)->Previous();
-    Object()->SetActive(!story.Contains(_floppyId) && (!previous || story.Contains(std::string(previous->Id))));
+    const auto& quests = User::Instance->QuestsData->ActiveQuests();
+    const bool isThere = _questId.empty() || std::ranges::count(quests, _questId, &QuestsData::ActiveQuestData::QuestId) > 0;
+    Object()->SetActive(isThere && !User::Instance->EncryptedStory->Contains(_floppyId));
+}
+
+void FloppyPlaceInteraction::Press() {
+    if (!_lifted) return PickUp();
+    if (!_lifted->IsSelfActive()) StartRoutine(LiftAndPickUp());
+}
+
+Routine FloppyPlaceInteraction::LiftAndPickUp() {
+    AudioService::PlaySound("Select");
+    _lifted->SetActive(true);
+    co_await Seconds(LiftedSeconds);
+    _lifted->SetActive(false);
+    PickUp();
 }
 
 void FloppyPlaceInteraction::PickUp() {

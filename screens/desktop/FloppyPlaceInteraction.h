@@ -4,19 +4,30 @@
 
 namespace Wirecat {
 
-// A floppy that lies about until somebody picks it up. Each shows up when the one before it in the story has been found.
+// A floppy that waits somewhere until somebody picks it up. The first one does from the beginning, under the rug. The others can be
+// found as soon as a quest tells of them.
 class FloppyPlaceInteraction : public CBehaviour {
 public:
-    static void Members(auto& type) { type.Field("_floppyId", &FloppyPlaceInteraction::_floppyId); }
+    static void Members(auto& type) {
+        type.Field("_floppyId", &FloppyPlaceInteraction::_floppyId)
+            .Field("_questId", &FloppyPlaceInteraction::_questId)
+            .Field("_lifted", &FloppyPlaceInteraction::_lifted);
+    }
 
 protected:
     void OnCreate() override;
 
 private:
     void Refresh();
+    void Press();
+    Routine LiftAndPickUp();
     void PickUp();
 
     std::string _floppyId;
+    // Empty for one that needs none.
+    std::string _questId;
+    // What is seen while the rug's corner is up; null for a floppy that lies openly.
+    Ref<GameObject> _lifted;
 };
 
 }

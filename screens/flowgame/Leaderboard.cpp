@@ -2,6 +2,7 @@
 
 #include "Core/Profile/Information.h"
 #include "Core/User/User.h"
+#include "backend/localization/LocalizationService.h"
 #include "engine/text/RichText.h"
 #include "engine/values/Random.h"
 #include "engine/values/Text.h"
@@ -17,6 +18,7 @@ namespace Wirecat {
 using Core::FlowGame::Difficulty;
 using Core::FlowGame::LeaderboardsService;
 using Core::UserSystem::User;
+using QUELVOAPI::Localization::LocalizationService;
 
 namespace {
 
@@ -25,6 +27,14 @@ constexpr std::array TitleRanges{1, 3, 10};
 constexpr float SecondsToHandOut = 5;
 
 std::string MedalOf(int place) { return "flow-medal-" + std::to_string(place <= Medals ? place : 0); }
+
+// Players chose it themselves. The residents, who play along, have one in each language.
+std::string ShownName(const LeaderboardLine::Record& record) {
+    const std::string& name = record.Payload.Name;
+    const std::string* translated =
+        record.ID.starts_with("resident ") ? LocalizationService::GetLocalizationValue("RESIDENTS/" + name) : nullptr;
+    return translated ? *translated : EscapeTags(name.empty() ? "Unknown" : name);
+}
 
 std::string TitleOf(int place) {
     const auto range = std::ranges::find_if(TitleRanges, [place](int last) { return place <= last; });
@@ -38,8 +48,7 @@ void LeaderboardLine::Set(const Record& record, const Core::RewardsSystem::Rewar
     positionIcon->Object()->SetActive(record.Position <= Medals);
     positionIcon->SetSprite(MedalOf(record.Position));
     rankText->SetText(record.Position <= Medals ? "" : std::to_string(record.Position));
-    // Others chose it themselves.
-    nameText->SetText(EscapeTags(record.Payload.Name.empty() ? "Unknown" : record.Payload.Name));
+    nameText->SetText(ShownName(record));
     scoreText->SetText(Format("{0:N0}", record.Score));
     streakImage->SetSprite(flame);
     if (meHighlight) meHighlight->SetActive(record.IsMy);

@@ -33,8 +33,9 @@ void MessageContentHandler::Set(const MailBoxService::Pointer& mail) {
     _mail = mail;
     Object()->SetActive(true);
     _titleTxt->SetText(QuelvoLocalization::Translate(mail->Title));
-    _fromTxt->SetText(
-        QuelvoLocalization::Translate("MAILBOX/from", {QuelvoLocalization::Translate(mail->From), DayOf(mail->UtcDate.Value())}));
+    const std::string from = QuelvoLocalization::Translate(mail->From);
+    const DateTime date = mail->UtcDate.Value();
+    _fromTxt->SetText(date == DateTime() ? from : QuelvoLocalization::Translate("MAILBOX/from", {from, DayOf(date)}));
     _messageTxt->SetText(mail->Message ? QuelvoLocalization::Translate(mail->Message->TextKey) : "");
     _scrollView->SetOffset({});
     ShowRewards();

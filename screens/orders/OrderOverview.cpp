@@ -64,7 +64,7 @@ void OrderOverview::SetText() {
     const std::string shown = Text::Cut(story, ShownLetters);
     const std::string more = Format(" <color=#A85A2A>({0})</color>", QuelvoLocalization::Translate("ORDERS/more"));
     description->SetText(shown == story ? story : shown + "..." + more);
-    stars->SetText(_order->Rewards.empty() ? "" : _order->Rewards.front()->GetQuantity());
+    for (const auto& amount : {starsOffered, stars}) amount->SetText(_order->Rewards.empty() ? "" : _order->Rewards.front()->GetQuantity());
 }
 
 void OrderOverview::SetComputer(const Computer& computer) {

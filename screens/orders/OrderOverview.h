@@ -28,6 +28,7 @@ public:
             .Field("_collectBtn", &OrderOverview::_collectBtn)
             .Field("inventoryBtn", &OrderOverview::inventoryBtn)
             .Field("stars", &OrderOverview::stars)
+            .Field("starsOffered", &OrderOverview::starsOffered)
             .Field("face", &OrderOverview::face)
             .Field("characterName", &OrderOverview::characterName)
             .Field("descriptionBtn", &OrderOverview::descriptionBtn)
@@ -59,7 +60,9 @@ private:
     Ref<GameObject> noSelectedPanel;
     Ref<CanvasGroup> overviewPanel, actions;
     Ref<Button> accept, decline, _collectBtn, inventoryBtn, descriptionBtn;
-    Ref<Label> stars, characterName, description;
+    // What the order pays: on the key that takes it on, and on the one that hands it over.
+    Ref<Label> starsOffered, stars;
+    Ref<Label> characterName, description;
     Ref<Image> face;
     Ref<RequirementsPlace> requirementsPlace;
     Ref<OrderPcSelector> computerSelector;

@@ -1,5 +1,7 @@
 #include "screens/people/NpcTaskInteractable.h"
 
+#include "Core/Orders/OrdersData.h"
+#include "Core/User/User.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/people/NpcTasksPanel.h"
@@ -14,6 +16,7 @@ void NpcTaskInteractable::OnStart() {
     _face->SetSprite(look->Face());
     GetComponent<Button>()->OnClick.Add(this, [this] { Open(); });
     NpcTasksService::Instance->Manager().OnChanged.Add(this, &NpcTaskInteractable::Refresh);
+    Core::UserSystem::User::Instance->OrdersData2->Orders.CollectionChanged.Add(this, &NpcTaskInteractable::Refresh);
     Refresh();
 }
 
@@ -25,7 +28,10 @@ void NpcTaskInteractable::Open() const {
 }
 
 void NpcTaskInteractable::Refresh() {
-    _taskCollectNotification->SetActive(NpcTasksService::Instance->Manager().HasUnCollectedReward(character));
+    const auto& people = *NpcTasksService::Instance;
+    const bool hasReward = people.Manager().HasUnCollectedReward(character);
+    _taskCollectNotification->SetActive(hasReward);
+    _hasOrder->SetActive(!hasReward && people.OrderOf(character));
 }
 
 }

@@ -6,7 +6,7 @@
 
 namespace Wirecat {
 
-// Somebody who stands before a house of the city. A press leads to what they ask for; the badge says that a reward waits.
+// Somebody who stands before a house of the city. A press leads to what they ask for; a badge says that a reward waits, or an order.
 class NpcTaskInteractable : public Component {
 public:
     static void Members(auto& type) {
@@ -16,6 +16,7 @@ public:
             .Field("lockedHeader", &NpcTaskInteractable::lockedHeader)
             .Field("lockedDescription", &NpcTaskInteractable::lockedDescription)
             .Field("_taskCollectNotification", &NpcTaskInteractable::_taskCollectNotification)
+            .Field("_hasOrder", &NpcTaskInteractable::_hasOrder)
             .Field("_field", &NpcTaskInteractable::_field)
             .Field("_face", &NpcTaskInteractable::_face);
     }
@@ -31,7 +32,7 @@ private:
     // Whether they don't talk to the player yet, and what a press shows then: a picture and the keys of two texts.
     bool isLocked = false;
     std::string lockedIcon, lockedHeader, lockedDescription;
-    Ref<GameObject> _taskCollectNotification;
+    Ref<GameObject> _taskCollectNotification, _hasOrder;
     Ref<Image> _field, _face;
 };
 

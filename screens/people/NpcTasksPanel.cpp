@@ -11,6 +11,7 @@
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/orders/OrdersController.h"
 #include "screens/quests/DialogPanel.h"
 #include "screens/quests/QuestPanel.h"
 
@@ -91,6 +92,10 @@ void NpcTasksPanel::ShowPanel(Characters character) {
 void NpcTasksPanel::OnStart() {
     AddToPanelsPool();
     closeBtn->OnClick.Add(this, &NpcTasksPanel::RmDropFromPool);
+    _orderBtn->OnClick.Add(this, [this] {
+        OrdersController::Open(NpcTasksService::Instance->OrderOf(_character));
+        RmDropFromPool();
+    });
     Manager().OnChanged.Add(this, &NpcTasksPanel::ShowProgress);
 }
 
@@ -102,6 +107,7 @@ void NpcTasksPanel::Set(Characters character) {
 }
 
 void NpcTasksPanel::ShowPerson() {
+    _orderBtn->Object()->SetActive(NpcTasksService::Instance->OrderOf(_character) != nullptr);
     const NpcTaskData* person = NpcTasksService::Instance->People().Find(_character);
     const CharacterLook* look = CharacterLook::Of(_character);
     if (!person || !look) return;
@@ -150,7 +156,7 @@ void NpcTasksPanel::ShowProgress() {
     const auto [key, args] = task->GetTranslationKey();
     currentStep->SetText(
         QuelvoLocalization::Translate("NPC_TASKS/stop", {std::to_string(shown + 1), QuelvoLocalization::Translate(key, args)}));
-    progressValue->SetText(Format("{0}/{1}", value, target));
+    progressValue->SetText(Format("{0:N0}/{1:N0}", std::min(value, target), target));
     totalProgressFill->SetFill(target > 0 ? static_cast<float>(std::min(value / target, 1.0)) : 0);
 }
 

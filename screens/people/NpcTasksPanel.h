@@ -70,7 +70,8 @@ public:
             .Field("mainProgressFill", &NpcTasksPanel::mainProgressFill)
             .Field("stepsParent", &NpcTasksPanel::stepsParent)
             .Field("tram", &NpcTasksPanel::tram)
-            .Field("line", &NpcTasksPanel::line);
+            .Field("line", &NpcTasksPanel::line)
+            .Field("_orderBtn", &NpcTasksPanel::_orderBtn);
     }
 
 protected:
@@ -89,7 +90,7 @@ private:
     static inline Ref<NpcTasksPanel> _instance;
 
     Characters _character = Characters::None;
-    Ref<Button> closeBtn;
+    Ref<Button> closeBtn, _orderBtn;
     Ref<Image> field, icon, smallIcon1, smallIcon2, totalProgressFill, mainProgressBg, mainProgressFill;
     Ref<Label> panelName, header, description, currentStep, progressValue, line;
     Ref<GameObject> stepsParent, tram;

@@ -1,6 +1,8 @@
 #include "screens/people/NpcTasksService.h"
 
 #include "Core/Catalogue/CatalogueFile.h"
+#include "Core/Orders/OrdersData.h"
+#include "Core/User/User.h"
 #include "backend/core/Device.h"
 #include "foundation/time/ServerTime.h"
 
@@ -16,6 +18,12 @@ void NpcTasksService::Execute() {
     const Core::Managers::Session session{Core::UserSystem::User::Instance, &ServerTime::Now,
                                           std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()};
     _manager = std::make_unique<Core::Tasks::NPC::NpcTasksManager>(session, _people->Tasks);
+}
+
+std::shared_ptr<Core::Orders::Order> NpcTasksService::OrderOf(Core::Quests::Characters character) const {
+    const NpcTaskData* person = _people->Find(character);
+    const auto order = Core::UserSystem::User::Instance->OrdersData2->GetPersonsOrder();
+    return person && order && order->ClientInfo->Name == person->Client ? order : nullptr;
 }
 
 }

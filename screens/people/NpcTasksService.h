@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/City/LoreNotes.h"
+#include "Core/Orders/Order.h"
 #include "Core/People/NpcTasksManager.h"
 #include "backend/service/SingletonService.h"
 #include "foundation/ui/CBehaviour.h"
@@ -13,6 +14,8 @@ struct NpcTaskData {
     using Characters = Core::Quests::Characters;
 
     Characters Character = Characters::None;
+    // Their name as a customer.
+    std::string Client;
     // Where they are found.
     Core::City::LoreNotes Place = Core::City::LoreNotes::Any;
     // Pictures beside what is told of them.
@@ -22,6 +25,7 @@ struct NpcTaskData {
 
     static void Members(auto& type) {
         type.Field("character", &NpcTaskData::Character)
+            .Field("client", &NpcTaskData::Client)
             .Field("place", &NpcTaskData::Place)
             .Field("sticker1", &NpcTaskData::Sticker1)
             .Field("sticker2", &NpcTaskData::Sticker2)
@@ -48,6 +52,8 @@ public:
 
     Core::Tasks::NPC::NpcTasksManager& Manager() const { return *_manager; }
     const PeopleDb& People() const { return *_people; }
+    // The order that they have for the player; null when they have none.
+    std::shared_ptr<Core::Orders::Order> OrderOf(Core::Quests::Characters character) const;
 
 private:
     std::shared_ptr<const PeopleDb> _people;

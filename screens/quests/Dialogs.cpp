@@ -64,9 +64,9 @@ Color Hex(std::string_view text) { return Color::Parse(text).value(); }
 
 }
 
-const Dialog* DialogsDb::GetDialog(const Core::Quests::Quest& quest) const {
+const Dialog* DialogsDb::GetDialog(const Core::Quests::Quest& quest, const std::string& ending) const {
     const auto* dialogs = Chapters.Find(quest.ParentChapter->Name);
-    return dialogs ? dialogs->Find(quest.DialogName()) : nullptr;
+    return dialogs ? dialogs->Find(quest.DialogName() + ending) : nullptr;
 }
 
 std::string DialogsDb::GetTranslationKey(const std::string& chapter, const std::string& dialogName, std::size_t line) {

@@ -63,8 +63,11 @@ using Dialog = std::vector<DialogLine>;
 struct DialogsDb {
     OrderedMap<std::string, OrderedMap<std::string, Dialog>> Chapters;
 
+    // Ends the name of a dialog for players who had done all that the quest asks for before anybody asked.
+    static constexpr const char* WhenDone = ".done";
+
     // Null when there is none.
-    const Dialog* GetDialog(const Core::Quests::Quest& quest) const;
+    const Dialog* GetDialog(const Core::Quests::Quest& quest, const std::string& ending = "") const;
     // The key of a line, counted from 0. The first part says where the dialog belongs.
     static std::string GetTranslationKey(const std::string& chapter, const std::string& dialogName, std::size_t line);
 

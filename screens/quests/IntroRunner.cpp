@@ -55,8 +55,10 @@ Routine IntroRunner::ShowComics(std::string key) {
 
 Routine IntroRunner::ShowDialog(QuestPointer quest) {
     co_await QuietMoment(BeforeDialog);
+    const std::string ending = quest->IsComplete() && _dialogs.GetDialog(*quest, DialogsDb::WhenDone) ? DialogsDb::WhenDone : "";
     const Ref<DialogPanel> panel = Open<DialogPanel>("DialogPanel");
-    if (panel) panel->Init(*_dialogs.GetDialog(*quest), quest->DialogName(), Text::Upper(quest->ParentChapter->Identifier));
+    if (panel)
+        panel->Init(*_dialogs.GetDialog(*quest, ending), quest->DialogName() + ending, Text::Upper(quest->ParentChapter->Identifier));
     co_await Until([panel] { return !panel; });
 }
 

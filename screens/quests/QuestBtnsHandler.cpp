@@ -1,5 +1,6 @@
 #include "screens/quests/QuestBtnsHandler.h"
 
+#include "Core/Orders/OrdersData.h"
 #include "Core/User/User.h"
 #include "backend-data/models/NumberExtensions.h"
 #include "backend/core/Device.h"
@@ -33,8 +34,8 @@ void MainQuestBtn::UpdateView() {
     const auto& requirements = _quest->Requirements;
     double current = 0, target = static_cast<double>(requirements.size());
     if (requirements.size() == 1) {
-        current = requirements.front()->CurrentValue();
         target = requirements.front()->TargetValue();
+        current = std::min(requirements.front()->CurrentValue(), target);
     } else {
         current = static_cast<double>(std::ranges::count_if(requirements, [](const auto& one) { return one->CheckCompletion(); }));
     }
@@ -64,6 +65,17 @@ void QuestBtnsHandler::OnStart() {
         const auto button = _activeQuestBtns.extract(place.QuestId);
         if (button) button.mapped()->Object()->Destroy();
     });
+    Core::UserSystem::User::Instance->OrdersData2->Orders.CollectionChanged.Add(this, &QuestBtnsHandler::ShowPersonsOrder);
+    ShowPersonsOrder();
+}
+
+void QuestBtnsHandler::ShowPersonsOrder() {
+    const auto order = Core::UserSystem::User::Instance->OrdersData2->GetPersonsOrder();
+    if (_personsOrder && _personsOrder->Order() == order) return;
+    if (_personsOrder) _personsOrder->Object()->Destroy();
+    if (!order) return;
+    _personsOrder = Layout::Create("parts/PersonsOrderBtn", _scroll->Content())->GetComponent<PersonsOrderBtn>();
+    _personsOrder->Init(order);
 }
 
 void QuestBtnsHandler::Spawn(const QuestsService::QuestPointer& quest) {

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.h"
 #include "engine/ui/ScrollView.h"
 #include "foundation/ui/CBehaviour.h"
+#include "screens/quests/PersonsOrderBtn.h"
 #include "screens/quests/QuestsService.h"
 
 namespace Wirecat {
@@ -39,7 +40,7 @@ private:
     bool _isNew = false;
 };
 
-// The keys to all quests that the player is at.
+// The keys to all quests that the player is at, and to the order that somebody of the city has.
 class QuestBtnsHandler : public CBehaviour {
 public:
     static void Members(auto& type) { type.Field("_scroll", &QuestBtnsHandler::_scroll); }
@@ -49,8 +50,10 @@ protected:
 
 private:
     void Spawn(const QuestsService::QuestPointer& quest);
+    void ShowPersonsOrder();
 
     Ref<ScrollView> _scroll;
+    Ref<PersonsOrderBtn> _personsOrder;
     // The quests' IDs are the keys.
     std::map<std::string, Ref<MainQuestBtn>> _activeQuestBtns;
 };

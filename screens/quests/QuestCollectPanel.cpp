@@ -2,6 +2,7 @@
 
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "screens/quests/ChapterTitle.h"
 #include "screens/quests/QuestPanel.h"
 
 namespace Wirecat {
@@ -13,7 +14,10 @@ void QuestCollectPanel::OnStart() {
 
 void QuestCollectPanel::Init(const QuestsService::QuestPointer& quest, std::function<void()> onCollect) {
     _onCollect = std::move(onCollect);
-    chapterCount->SetText(Format("{0} {1}", QuelvoLocalization::Translate("GLOBAL_UI/chapter"), quest->ParentChapter->Index));
+    const auto& chapter = *quest->ParentChapter;
+    const std::string* title = FindChapterTitle(chapter);
+    chapterCount->SetText(title ? *title : Format("{0} {1}", QuelvoLocalization::Translate("GLOBAL_UI/chapter"), chapter.Index));
+    lastWords->SetText(QuelvoLocalization::Translate("QUESTS/" + chapter.Identifier + "_done"));
     if (const auto* look = CharacterLook::Of(quest->Character)) {
         character->SetSprite(look->Bust(Emotion::Happy));
         field->SetTint(look->Field);

@@ -17,6 +17,7 @@ public:
 
     static void Members(auto& type) {
         type.Field("chapterCount", &QuestCollectPanel::chapterCount)
+            .Field("lastWords", &QuestCollectPanel::lastWords)
             .Field("character", &QuestCollectPanel::character)
             .Field("field", &QuestCollectPanel::field)
             .Field("content", &QuestCollectPanel::content)
@@ -29,7 +30,7 @@ protected:
 private:
     void Collect();
 
-    Ref<Label> chapterCount;
+    Ref<Label> chapterCount, lastWords;
     Ref<Image> character, field;
     Ref<GameObject> content;
     Ref<Button> actionBtn;

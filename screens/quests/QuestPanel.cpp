@@ -6,6 +6,7 @@
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/quests/ChapterTitle.h"
 #include "screens/quests/QuestCollectPanel.h"
 
 namespace Wirecat {
@@ -14,11 +15,15 @@ void QuestRequirementView::Set(const std::shared_ptr<Core::Quests::Requirement>&
     std::vector<std::string> args;
     const std::string key = requirement->GetTranslationKey(args);
     description->SetText(QuelvoLocalization::Translate(key, args));
-    completeCount->SetText(requirement->GetProgress("{0}/{1}"));
+    // What is done reads as done, however much more there is.
+    const auto showCount = [this, requirement] {
+        const double target = requirement->TargetValue();
+        completeCount->SetText(Format("{0:N0}/{1:N0}", std::min(requirement->CurrentValue(), target), target));
+    };
+    showCount();
     SetComplete(requirement->IsCompleted());
     requirement->OnComplete.Add(this, [this](const auto&, bool isComplete) { SetComplete(isComplete); });
-    requirement->OnProgressChanged.Add(
-        this, [this](const std::string& current, const std::string& target) { completeCount->SetText(current + "/" + target); });
+    requirement->OnProgressChanged.Add(this, showCount);
 }
 
 void QuestRequirementView::SetComplete(bool isComplete) {
@@ -42,8 +47,10 @@ void QuestPanel::Init(const QuestsService::QuestPointer& quest) {
     _quest = quest;
     const auto& chapter = *quest->ParentChapter;
     _questNameTxt->SetText(QuelvoLocalization::Translate(quest->TranslationKey() + "_name"));
+    const std::string* title = FindChapterTitle(chapter);
     chapterNumber->SetText(
-        Format("{0} {1}.{2}", QuelvoLocalization::Translate("QUESTS/quest"), chapter.Index, chapter.GetQuestIndex(*quest) + 1));
+        title ? *title
+              : Format("{0} {1}.{2}", QuelvoLocalization::Translate("QUESTS/quest"), chapter.Index, chapter.GetQuestIndex(*quest) + 1));
     description->SetText(QuelvoLocalization::Translate(quest->TranslationKey() + "_description"));
     ShowGiver();
 

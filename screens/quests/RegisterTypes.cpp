@@ -13,6 +13,7 @@ void RegisterQuestsTypes() {
     Layout::Register<QuestsService>();
     Layout::Register<QuestBtnsHandler>();
     Layout::Register<MainQuestBtn>();
+    Layout::Register<PersonsOrderBtn>();
     Layout::Register<QuestPanel>();
     Layout::Register<QuestCollectPanel>();
     Layout::Register<QuestRequirementView>();

@@ -1,6 +1,7 @@
 #include "Play.h"
 
 #include "Core/Mail/MailBoxService.h"
+#include "Core/Quests/QuestsData.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -8,9 +9,23 @@ using testing::Not;
 
 namespace {
 
+// Somebody who has a few letters because of what they did before.
+struct Neighbour {
+    Neighbour() {
+        Play play;
+        play("wait for Play");
+        Wirecat::Core::UserSystem::User::Instance->Change([](auto& user) {
+            for (const char* quest : {"hello", "soup", "lamp"})
+                user.QuestsData->SilentlyCompleteQuest("attic", std::string("attic.") + quest);
+            user.QuestsData->SilentlyCompleteQuest("office", "office.key");
+        });
+    }
+};
+
 // Pictures of what the player sees lie beside the program afterwards.
 struct Post : testing::Test {
     Device Folder;
+    Neighbour Before;
     ::Play Play;
 
     Post() {

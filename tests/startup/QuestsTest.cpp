@@ -36,6 +36,7 @@ TEST(Quests, HaveAllTheirTextsPicturesAndRewards) {
     const auto dialogs = Core::Databases::CatalogueFile::Load<DialogsDb>(QUELVOAPI::Device::Resources / "Dialogs.json");
     for (const auto& story : QuestsService::Instance->QuestsManager().Stories().Stories) {
         for (const auto& chapter : story->Chapters) {
+            EXPECT_TRUE(IsTold("QUESTS/" + chapter->Identifier + "_done")) << chapter->UniqueId;
             for (const auto& quest : chapter->Quests) {
                 EXPECT_TRUE(IsTold(quest->TranslationKey() + "_name")) << quest->Name;
                 EXPECT_TRUE(IsTold(quest->TranslationKey() + "_description")) << quest->Name;
@@ -47,13 +48,16 @@ TEST(Quests, HaveAllTheirTextsPicturesAndRewards) {
                 }
                 EXPECT_NO_THROW(Core::RewardsSystem::Reward::Check(quest->Rewards)) << quest->Name;
                 EXPECT_NO_THROW(Core::RewardsSystem::Reward::Check(quest->InitialEquipment)) << quest->Name;
-                const Dialog* dialog = dialogs->GetDialog(*quest);
-                ASSERT_TRUE(dialog) << quest->Name;
-                for (std::size_t line = 0; line < dialog->size(); line++) {
-                    const std::string key =
-                        DialogsDb::GetTranslationKey(Engine::Text::Upper(chapter->Identifier), quest->DialogName(), line);
-                    EXPECT_TRUE(IsTold(key)) << key;
-                    EXPECT_TRUE(CharacterLook::Of((*dialog)[line].CharacterName)) << key;
+                // After the end of the tale nobody says anything for a while.
+                EXPECT_EQ(!dialogs->GetDialog(*quest), quest->Name == "road.coin") << quest->Name;
+                for (const std::string& ending : {"", DialogsDb::WhenDone}) {
+                    const Dialog* dialog = dialogs->GetDialog(*quest, ending);
+                    for (std::size_t line = 0; dialog && line < dialog->size(); line++) {
+                        const std::string key =
+                            DialogsDb::GetTranslationKey(Engine::Text::Upper(chapter->Identifier), quest->DialogName() + ending, line);
+                        EXPECT_TRUE(IsTold(key)) << key;
+                        EXPECT_TRUE(CharacterLook::Of((*dialog)[line].CharacterName)) << key;
+                    }
                 }
             }
         }

@@ -10,7 +10,8 @@
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Rooms/DirtyItems.h"
 #include "Core/Session/UserService.h"
-#include "Core/Story/EncryptedStory.h"
+#include "Core/Story/EncryptedStoryManager.h"
+#include "Core/Story/Floppies.h"
 #include "backend/core/Device.h"
 #include "engine/app/Driver.h"
 #include "engine/values/Text.h"
@@ -88,7 +89,11 @@ private:
             else if (See<DialogPanel>())
                 HearOut(), quiet = 0;
             for (const char* news : {"ReputationPanel", "QuestCollect"}) {
-                if (Driver::Find(news)) Do({"wait for Ok", "wait 0.5", "tap Ok", "wait 1"}), quiet = 0;
+                if (!Driver::Find(news)) continue;
+                Do({"wait for Ok", "wait 0.5"});
+                _play.Picture("tale-news-" + std::to_string(++_news));
+                Do({"tap Ok", "wait 1"});
+                quiet = 0;
             }
             Do({"wait 0.7"});
         }
@@ -146,8 +151,7 @@ private:
         if (isAway) Do({"tap City", "wait for Home", "wait 1", "tap Home", "wait for City", "wait 1.5"});
     }
     void Read(const std::string& floppy) {
-        // The first one lies under the rug.
-        if (!User::Instance->EncryptedStory->Contains(floppy)) Do({"tap Floppy1", "wait 5"});
+        if (!User::Instance->EncryptedStory->Contains(floppy)) Find(floppy);
         Bring(Core::Databases::Interior::Room::Attic);
         Do({"wait 1", "tap Case", "wait for PowerOn", "wait 1", "tap PowerOn", "wait 3"});
         // From the second time on it has a system.
@@ -157,6 +161,14 @@ private:
             Do({"tap \"Moth\"", "wait 6", "tap Install", "wait 10"});
         Do({"wait for \"Decoder\"", "wait 1", "tap \"Decoder\"", "wait 1", "tap " + floppy, "wait 0.5", "tap Act", "wait 7", "key Escape",
             "wait 1", "key Escape", "wait 1", "tap Power", "wait 2", "tap Close", "wait 1.5"});
+    }
+    // The first one is under the rug, the others in the city.
+    void Find(const std::string& floppy) {
+        const std::string place = Format("Floppy{0}", Core::Story::Floppy::Find(floppy) - Core::Story::Floppy::All().data() + 1);
+        if (place == "Floppy1") return Do({"tap Floppy1", "wait 5"});
+        Do({"tap City", "wait for Home", "wait 2"});
+        _play.Picture("tale-" + floppy);
+        Do({"tap " + place, "wait 3", "tap Home", "wait for City", "wait 1.5"});
     }
     // To the customer's computer. Their own one makes room.
     void AddMemory() {
@@ -175,7 +187,7 @@ private:
     const Device _home;
     Play _play{{}, true};
     std::set<std::string> _heard;
-    int _comics = 0;
+    int _comics = 0, _news = 0;
 };
 
 }
@@ -194,7 +206,8 @@ TEST(Tale, IsToldToItsEnd) {
         for (const auto& chapter : story->Chapters) {
             for (const auto& quest : chapter->Quests) {
                 EXPECT_THAT(finished, testing::Contains(quest->UniqueId));
-                for (std::size_t line = 0; line < dialogs->GetDialog(*quest)->size(); ++line) {
+                const Dialog* dialog = dialogs->GetDialog(*quest);
+                for (std::size_t line = 0; dialog && line < dialog->size(); ++line) {
                     const std::string key =
                         DialogsDb::GetTranslationKey(Engine::Text::Upper(chapter->Identifier), quest->DialogName(), line);
                     EXPECT_THAT(reader.Heard(), testing::Contains(QuelvoLocalization::Translate(key))) << key;
@@ -202,6 +215,47 @@ TEST(Tale, IsToldToItsEnd) {
             }
         }
     }
-    EXPECT_EQ(reader.Comics(), 3);
+    EXPECT_EQ(reader.Comics(), 4);
     EXPECT_THAT(reader.Errors(), testing::IsEmpty());
+}
+
+// Floppies used to lie about before anybody spoke of them, and the thirteenth couldn't be read until long after the end.
+TEST(Tale, GoesOnForThoseWhoAreInItsMiddle) {
+    for (const std::string& place : {"office.till", "ninth.mast", "ninth.candles", "ninth.coffee", "at its former end"}) {
+        const Device device;
+        {
+            Play play;
+            play("wait for Play");
+            User::Instance->Change([&](auto& user) {
+                auto& quests = *user.QuestsData;
+                quests.SetQuestCollected(quests.ActiveQuests().front());
+                for (const auto& floppy : Core::Story::Floppy::All()) user.EncryptedStory->Add(std::string(floppy.Id));
+                for (const char* chapter : {"attic", "office", "ninth"}) {
+                    for (const auto& quest : QuestsService::Instance->QuestsManager().Stories().GetChapter(chapter)->Quests) {
+                        if (quest->UniqueId == place) return quests.AcceptQuest(quest->Place());
+                        quests.SilentlyCompleteQuest(chapter, quest->UniqueId);
+                    }
+                }
+            });
+        }
+        Play again;
+        again("wait for Play");
+        auto& rules = QuestsService::Instance->QuestsManager();
+        const auto& tale = *rules.Stories().Stories.front();
+        while (!tale.IsCompleted(*User::Instance->QuestsData)) {
+            const auto quest = QuestsService::Instance->ActiveQuests().front();
+            // That one wants real work. What comes after it begins at the other places.
+            if (quest->UniqueId == "ninth.tram") break;
+            for (const auto& requirement : quest->Requirements) {
+                if (const auto* floppy = dynamic_cast<const FloppyDecrypt*>(requirement.get()))
+                    Core::UserService::Managers().EncryptedStoryManager->SetFloppyDecrypted(floppy->FloppyId);
+                else
+                    User::Instance->Change([&](auto& user) {
+                        user.QuestsData->SetQuestProgress(quest->UniqueId, requirement->ProgressKey(), requirement->TargetValue());
+                    });
+            }
+            ASSERT_TRUE(rules.CollectReward(quest)) << quest->UniqueId << ", from " << place;
+        }
+        EXPECT_THAT(again.Errors, testing::IsEmpty()) << place;
+    }
 }

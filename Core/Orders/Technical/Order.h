@@ -56,6 +56,8 @@ public:
     Helpers::IntRange Levels{1, std::numeric_limits<int>::max()};
     // Such customers have heard of no parts that open later, so that their wishes stay within an evening's means.
     int PartsLevel = std::numeric_limits<int>::max();
+    // Who of the city has such orders, by the name on their picture; empty for those of strangers.
+    std::string Client;
     // Such orders come before all others, until the player has done the first one.
     bool IsForNewcomers = false;
     // Each may be null.
@@ -73,6 +75,7 @@ public:
             .Field("OrderType", &Order::OrderType)
             .Field("Levels", &Order::Levels)
             .Field("PartsLevel", &Order::PartsLevel)
+            .Field("Client", &Order::Client)
             .Field("IsForNewcomers", &Order::IsForNewcomers)
             .Field("Requirement1", &Order::Requirement1)
             .Field("Requirement2", &Order::Requirement2)

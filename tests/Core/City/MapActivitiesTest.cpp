@@ -1,5 +1,6 @@
 #include "Core/City/MapActivitiesManager.h"
 #include "Core/PlayerTest.h"
+#include "Core/Quests/QuestsData.h"
 #include "Core/Wallet/Wallet.h"
 
 using namespace Wirecat::Core;
@@ -27,4 +28,13 @@ TEST_F(MapActivitiesTest, SellAPaperOnce) {
     EXPECT_EQ(User->Wallet->SOFT.Value(), 0);
     EXPECT_EQ(User->Wallet->HARD.Value(), 1);
     EXPECT_FALSE(City.ChecKAlreadyBoughtNews("News_Banner_6"));
+}
+
+TEST_F(MapActivitiesTest, PrintWhatTheTaleHasComeTo) {
+    EXPECT_EQ(City.EditionOf(18), 1);
+    User->QuestsData->SilentlyCompleteQuest("office", "office.key");
+    EXPECT_EQ(City.EditionOf(18), 2);
+    EXPECT_EQ(City.EditionOf(17), 1);
+    User->QuestsData->SilentlyCompleteQuest("ninth", "ninth.candles");
+    EXPECT_EQ(City.EditionOf(18), 3);
 }

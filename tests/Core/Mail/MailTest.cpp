@@ -5,6 +5,7 @@
 #include "Core/Mail/SurveySender.h"
 #include "Core/PlayerTest.h"
 #include "Core/Profile/Information.h"
+#include "Core/Quests/QuestsData.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/Texts.h"
@@ -103,9 +104,27 @@ TEST_F(MailTest, ShowsWhatIsMeantForThePlayerInTheFilesOrder) {
 
 TEST_F(MailTest, BringsTheLettersOfTheGameWhereNoneCanBeHad) {
     for (const auto& published : {std::optional<std::string>(), std::optional<std::string>("[{\"message\":{\"$t\":\"Trojan\"}}]")}) {
-        EXPECT_EQ(Load(published).Mails().size(), 6u);
+        EXPECT_THAT(IdsOf(Load(published)), testing::Contains("off-a-tram-09"));
         Restart();
     }
+}
+
+TEST_F(MailTest, BringsLettersWithTheTaleAndTheSeasons) {
+    Conditions::QuestDone done;
+    done.Chapter = "attic", done.Quest = "attic.lamp";
+    EXPECT_FALSE(done.IsMet(*User, Now));
+    User->QuestsData->SilentlyCompleteQuest("attic", "attic.lamp");
+    EXPECT_TRUE(done.IsMet(*User, Now));
+
+    // The second of March 2026.
+    User->Statistics->CreatedDate = Now;
+    Conditions::DayHasCome spring, winter;
+    spring.Month = 3, spring.Day = 20, winter.Month = 1, winter.Day = 15;
+    EXPECT_FALSE(spring.IsMet(*User, DateTime::Utc(2026, 3, 19, 23)));
+    EXPECT_TRUE(spring.IsMet(*User, DateTime::Utc(2026, 3, 20)));
+    EXPECT_TRUE(spring.IsMet(*User, DateTime::Utc(2027, 2, 1)));
+    EXPECT_FALSE(winter.IsMet(*User, DateTime::Utc(2026, 12, 31)));
+    EXPECT_TRUE(winter.IsMet(*User, DateTime::Utc(2027, 1, 15)));
 }
 
 TEST_F(MailTest, GivesEachGiftOnce) {
@@ -133,8 +152,9 @@ TEST_F(MailTest, GivesEachGiftOnce) {
 }
 
 TEST_F(MailTest, SendsTheAnswersOfASurvey) {
-    MailBoxService& service = Load(std::nullopt);
-    const auto survey = service.Mails()[1]->Survey();
+    User->QuestsData->SilentlyCompleteQuest("office", "office.key");
+    const auto& mails = Load(std::nullopt).Mails();
+    const auto survey = (*std::ranges::find(mails, "four-questions", [](const auto& mail) { return mail->Id; }))->Survey();
     ASSERT_TRUE(survey);
     const auto options = [&](std::size_t i) { return std::dynamic_pointer_cast<Survey::QuestionWithOptions>(survey->Questions[i]); };
     options(0)->SelectOption(0);
@@ -176,9 +196,8 @@ TEST_F(MailTest, SendsTheAnswersOfASurvey) {
 }
 
 TEST_F(MailTest, AllThatTheLettersSayIsWritten) {
-    const MailBoxService& service = Load(std::nullopt);
     std::set<Survey::QuestionType> kinds;
-    for (const auto& mail : service.Mails()) {
+    for (const auto& mail : Mail::ReadList(Files::Read(QUELVOAPI::Device::Resources / "MailBox/Mails.json"))) {
         for (const std::string& key : {mail->Title, mail->From, mail->Message->TextKey}) ExpectText(key);
         EXPECT_FALSE(mail->Rewards.empty()) << mail->Id;
         if (!mail->Survey()) continue;

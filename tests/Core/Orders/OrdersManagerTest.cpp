@@ -67,6 +67,27 @@ TEST_F(OrdersManagerTest, BringsNothingTwiceInARow) {
     for (const char* id : {"buildOrder.memory", "buildOrder.attic", "buildOrder.quiet", "osOrder.tenant"}) EXPECT_FALSE(ids.contains(id));
 }
 
+TEST_F(OrdersManagerTest, AlwaysHasSomebodyOfTheCityWithSeveralWishes) {
+    Random random(1);
+    EXPECT_EQ(Manager.GetNextPersonsOrderId(random), "");
+    User->LevelData->SetLevel(12);
+    const std::string id = Manager.GetNextPersonsOrderId(random);
+    const Pointer order = Make(id.c_str());
+    EXPECT_EQ(order->ClientInfo->Name, (*Templates)[id]->Client);
+    EXPECT_GT(order->Requirements.size(), 1u);
+    ASSERT_TRUE(Manager.AddPersonsOrder(order));
+    EXPECT_EQ(Manager.GetNextPersonsOrderId(random), "");
+    EXPECT_TRUE(Manager.CanAddOrder());
+
+    // It is taken on and sent away like any other.
+    EXPECT_TRUE(Manager.AcceptOrder(order, true));
+    EXPECT_TRUE(Manager.DeclineOrder(order));
+    EXPECT_THAT(Computers.Computers(), IsEmpty());
+    EXPECT_EQ(Manager.GetNextPersonsOrderId(random), "");
+    Now += TimeSpan::FromMinutes(5);
+    EXPECT_NE(Manager.GetNextPersonsOrderId(random), "");
+}
+
 TEST_F(OrdersManagerTest, PutsTheCustomersComputerIntoARoom) {
     const Pointer order = Make("buildOrder.memory");
     EXPECT_FALSE(Manager.AcceptOrder(order, true));

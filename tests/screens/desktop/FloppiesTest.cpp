@@ -6,21 +6,39 @@
 
 using namespace Wirecat;
 
-using FloppiesTest = WorkshopTest;
+struct FloppiesTest : WorkshopTest {
+    const Core::UserSystem::EncryptedStory& Story = *User->EncryptedStory;
 
-// One after the other; each only when the one before it is found.
-TEST_F(FloppiesTest, LieAboutInTheOrderOfTheStory) {
-    const auto& story = *User->EncryptedStory;
-    Save("floppies-first");
-    for (std::size_t i = 0; i < Core::Story::Floppy::All().size(); ++i) {
-        const std::string id(Core::Story::Floppy::All()[i].Id);
-        GameObject* floppy = Find(("Floppy" + std::to_string(i + 1)).c_str());
-        ASSERT_TRUE(floppy && floppy->IsSelfActive()) << id;
-        if (GameObject* next = Find(("Floppy" + std::to_string(i + 2)).c_str())) EXPECT_FALSE(next->IsSelfActive()) << id;
+    static GameObject* Floppy(int number) { return Find(("Floppy" + std::to_string(number)).c_str()); }
+};
+
+TEST_F(FloppiesTest, TheFirstOneIsUnderTheRug) {
+    Save("floppies-rug");
+    GameObject* rug = Floppy(1);
+    Tap(rug);
+    Wait(0.5);
+    Save("floppies-rug-lifted");
+    EXPECT_FALSE(Story.Contains("floppy-1st"));
+    // An impatient player finds it once.
+    Tap(rug);
+    Wait(0.5);
+    EXPECT_TRUE(Story.Contains("floppy-1st"));
+    EXPECT_FALSE(rug->IsSelfActive());
+}
+
+// Those up to the fifth are handed over; the others wait in the city until somebody tells of them.
+TEST_F(FloppiesTest, OthersAreFoundWhenTheirQuestHasBegun) {
+    const std::map<int, std::string> quests{{6, "road.coin"},  {7, "road.table"}, {8, "road.lamps"},    {9, "road.form"},
+                                            {10, "road.fare"}, {11, "road.coat"}, {13, "ninth.candles"}};
+    for (int number = 2; number <= std::ssize(Core::Story::Floppy::All()); number++)
+        EXPECT_EQ(Floppy(number) != nullptr, quests.contains(number)) << number;
+    for (const auto& [number, quest] : quests) {
+        GameObject* floppy = Floppy(number);
+        EXPECT_FALSE(floppy->IsSelfActive()) << number;
+        User->QuestsData->AcceptQuest({"ninth-life", "road", quest});
+        ASSERT_TRUE(floppy->IsSelfActive()) << number;
         floppy->GetComponent<Collider>()->OnClick();
-        EXPECT_TRUE(story.Contains(id));
-        EXPECT_FALSE(floppy->IsSelfActive());
-        Frames(1);
-        if (i == 0 || i == 1) Save("floppies-" + id);
+        EXPECT_FALSE(floppy->IsSelfActive()) << number;
+        EXPECT_TRUE(Story.Contains(std::string(Core::Story::Floppy::All()[static_cast<std::size_t>(number) - 1].Id)));
     }
 }

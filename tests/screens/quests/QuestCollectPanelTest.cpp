@@ -13,6 +13,7 @@ struct QuestCollectPanelTest : WindowTest {};
 TEST_F(QuestCollectPanelTest, TheEndOfAChapterIsCollectedOnce) {
     RegisterScreenTypes();
     Core::Quests::Chapter chapter;
+    chapter.Identifier = "attic";
     chapter.Index = 1;
     const auto quest = std::make_shared<Core::Quests::Quest>();
     quest->ParentChapter = &chapter;
