@@ -3,6 +3,7 @@
 #include "Core/Rooms/InteriorItem.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Label.h"
 #include "foundation/Names.h"
 #include "screens/catalogue/CurrencyTransactionView.h"
 
@@ -23,6 +24,7 @@ public:
 
     static void Members(auto& type) {
         type.Field("_itemIcon", &CustomizationButton::_itemIcon)
+            .Field("_rank", &CustomizationButton::_rank)
             .Field("_outline", &CustomizationButton::_outline)
             .Field("_boughObj", &CustomizationButton::_boughObj)
             .Field("_price", &CustomizationButton::_price)
@@ -36,6 +38,7 @@ protected:
 
 private:
     Ref<Image> _itemIcon;
+    Ref<Label> _rank;
     // The frame of the one that is chosen.
     Ref<GameObject> _outline;
     // What is at its foot: that it is the player's, its price, or that it can't be bought.

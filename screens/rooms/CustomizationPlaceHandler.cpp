@@ -3,6 +3,7 @@
 #include "Core/Rooms/CustomizationManager.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
+#include "engine/draw/Canvas.h"
 #include "engine/values/Number.h"
 #include "engine/values/Text.h"
 #include "screens/rooms/DirtyItemView.h"
@@ -100,7 +101,7 @@ void CustomizationPlaceHandler::Draw() {
     const bool isOutlined = _hasOutline && !IsGround();
     _outline->Object()->SetActive(isOutlined);
     _outline->SetAlpha(isEmpty ? GhostAlpha : 1);
-    if (isOutlined) _outline->SetName(OutlineMark + (isEmpty ? Placeholder() : _model->Name()));
+    if (isOutlined) _outline->SetName(OutlineMark + (isEmpty ? PictureOf(Example()) : _model->Name()));
     for (const Ref<GameObject>& object : _whenEmpty) object->SetActive(isEmpty && IsUnlocked());
 }
 
@@ -110,9 +111,14 @@ void CustomizationPlaceHandler::LightUp() const {
     Spotlight::Instance->LightOnly(std::move(lit), LightAround);
 }
 
-std::string CustomizationPlaceHandler::Placeholder() const {
+std::string CustomizationPlaceHandler::TileOf(const std::string& furnitureId) {
+    const std::string tile = "tile-" + furnitureId;
+    return Canvas::Instance->Has(tile) ? tile : PictureOf(furnitureId);
+}
+
+std::string CustomizationPlaceHandler::Example() const {
     for (const auto& item : (*InteriorItemsDb::Instance)[_room]) {
-        if (item->Type == _slot->PlaceModel) return PictureOf(item->ID);
+        if (item->Type == _slot->PlaceModel) return item->ID;
     }
     return "";
 }
