@@ -20,6 +20,9 @@ public:
 
     void Init(Place place, int number);
     void UpdateView();
+    bool IsLocked() const { return lockedGrp->IsSelfActive(); }
+    // Among many that are locked, one says what that means.
+    void ExplainLock(bool explains) { _lockedWords->SetActive(explains); }
 
     static void Members(auto& type) {
         type.Field("_number", &ManagerSlotView::_number)
@@ -27,6 +30,7 @@ public:
             .Field("emptyGrp", &ManagerSlotView::emptyGrp)
             .Field("saleGrp", &ManagerSlotView::saleGrp)
             .Field("lockedGrp", &ManagerSlotView::lockedGrp)
+            .Field("_lockedWords", &ManagerSlotView::_lockedWords)
             .Field("overviewBtn", &ManagerSlotView::overviewBtn)
             .Field("icon", &ManagerSlotView::icon)
             .Field("upgradeSlotBtn", &ManagerSlotView::upgradeSlotBtn)
@@ -50,7 +54,7 @@ private:
     void Collect();
     void Upgrade();
 
-    Ref<GameObject> mainGrp, emptyGrp, saleGrp, lockedGrp;
+    Ref<GameObject> mainGrp, emptyGrp, saleGrp, lockedGrp, _lockedWords;
     Ref<Button> overviewBtn, upgradeSlotBtn, collectBtn, _addBtn, _buyBtn;
     Ref<Image> icon, _fill;
     Ref<Label> _number, currentLvl, collectValue, _max, timer, profit1Minute, wattageValue, _price;

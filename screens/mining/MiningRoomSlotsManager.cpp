@@ -30,7 +30,12 @@ void MiningRoomSlotsManager::OnStart() {
 }
 
 void MiningRoomSlotsManager::UpdateRoomInfo() {
-    for (const Ref<ManagerSlotView>& slot : _slots) slot->UpdateView();
+    bool isExplained = false;
+    for (const Ref<ManagerSlotView>& slot : _slots) {
+        slot->UpdateView();
+        slot->ExplainLock(!isExplained);
+        isExplained |= slot->IsLocked();
+    }
     const auto used = Mining().GetPowerInUse(), capacity = Mining().GetRoomInfo()->Wattage;
     wattageValue->SetText(Format("{0} / {1}", used.ToText(), capacity.ToText()));
     wattageFill->SetFill(std::min(used / capacity, 1.0f));
