@@ -47,8 +47,16 @@ def gauge(full=True, w=104, n=10, h=14, gap=5):
     return a
 
 
-def flash(s=5):
-    return grid(["...XXX", "..XXX.", ".XXX..", "XXXXXX", "..XXX.", ".XX...", "XX....", "X....."], s, {"X": "#FFC400"})
+def points(s=5):
+    """The dial that stands for a computer's points, as on every other screen."""
+    rows = ["..XXXXXXX..",
+            ".XX.....XX.",
+            "XX.....XX.X",
+            "XX....XX.XX",
+            "XX..XXX..XX",
+            "XX..XXX..XX",
+            ".XX..X..XX."]
+    return grid(rows, s, {"X": "#FFC400"})
 
 
 def dots(n=44):
@@ -60,4 +68,4 @@ def dots(n=44):
 
 
 def sprites():
-    return {k: a.crop() for k, a in {"bios-dots": dots(), "bios-left": arrow(False), "bios-right": arrow(), "bios-cat": cat(), "bios-flash": flash(), "bios-gauge": gauge(), "bios-gauge-empty": gauge(False)}.items()}
+    return {k: a.crop() for k, a in {"bios-dots": dots(), "bios-left": arrow(False), "bios-right": arrow(), "bios-cat": cat(), "bios-points": points(), "bios-gauge": gauge(), "bios-gauge-empty": gauge(False)}.items()}

@@ -617,5 +617,7 @@ def sprites():
     with open(os.path.join(DATA, "InteriorItems.json"), encoding="utf-8") as f:
         rooms = json.load(f)
     drawn = {"interior-" + item["ID"]: draw(item) for room in ("attic", "office") for item in rooms[room]}
+    # In the room they hang far apart, which says nothing in a list.
+    drawn.update({"tile-" + item["ID"]: office.curtain(STYLES[item["Set"].split()[0]].cloth) for item in rooms["office"] if item["Type"] == "Curtains"})
     drawn.update({"attic-" + item["ID"]: wallpapered(STYLES[item["Set"].split()[0]]) for item in rooms["attic"] if item["Type"] == "Wallpaper"})
     return {name: art for name, art in drawn.items() if art}

@@ -1,4 +1,5 @@
 """The drawing kit: every picture of the game is made of boxes and plates, photographed by one of three cameras.
+LOOK.md beside it has the colours and measures that they share.
 
 World axes: x to the right, y towards the viewer, z up. The face towards +y is the lit front, the face towards +x the
 shaded side, the face towards +z the bright top. Only paths, solid colours and gradients come out, so that every

@@ -19,7 +19,7 @@ def leak():
     a = Art()
     ground(a, WIDE, 0, 0, 22, 9, .05)
     lay(a, flow.jar(), 20, -4, 1.25)
-    lay(a, rewards.energy(), -190, -92, 1.7, -8)
+    lay(a, rewards.battery(3), -190, -92, 1.7, -8)
     lay(a, cat("loaf"), 206, 12, 2)
     return a
 
@@ -46,7 +46,7 @@ def three_saucers():
     a = Art()
     ground(a, WIDE, 0, -4, 22, 9, .05)
     lay(a, chest("Common"), 196, -50, .52)
-    lay(a, rewards.energy(), -196, -126, 1.7, -6)
+    lay(a, rewards.battery(3), -196, -126, 1.7, -6)
     b = Art()
     bowl(b, VIEW, "coin", 3)
     lay(a, b, -20, 24, 1.9)

@@ -79,13 +79,14 @@ def puzzle():
     return a
 
 
-def energy():
-    """A charged cell."""
+def battery(bars, body="#33424D", cap="#C3CDD1"):
+    """A battery for the pipes, with up to three bars of charge. A flash would mean watts."""
     a = Art()
-    solid(a, VIEW, rect(-1.6, -7.4, 3.2, 2, .4), "y", (0, .5, 0), 2, "#C3CDD1", edge=.7)
-    f = solid(a, VIEW, rect(-4, -6, 8, 12, 1.4), "y", (0, 0, 0), 3, "#33424D", edge=.9)
-    f.add(rect(-3.1, -3.4, 6.2, 8.5, .8), lin(0, -3, 0, 5, (0, "#FFDC7A"), (1, "#FFC400")))
-    f.add(poly([(1.2, -2.8), (-2.2, 1.5), (-.2, 1.5), (-1.2, 4.6), (2.2, .2), (.2, .2)]), "#5A3810")
+    solid(a, VIEW, rect(-1.6, -7.4, 3.2, 2, .4), "y", (0, .5, 0), 2, cap, edge=.7)
+    f = solid(a, VIEW, rect(-4, -6, 8, 12, 1.4), "y", (0, 0, 0), 3, body, edge=.9)
+    f.add(rect(-3.1, -4.8, 6.2, 9.9, .8), "#101E26")
+    for i in range(3):
+        f.add(rect(-2.4, 2.2 - i * 3.1, 4.8, 2.3, .5), lin(0, -4, 0, 5, (0, "#FFDC7A"), (1, "#FFC400")) if i < bars else "#2F4651")
     return a
 
 
@@ -271,7 +272,7 @@ def sprites():
         out["loot_box-" + rarity] = loot(col, mix(col, "#FFF3DC", .72))
     out.update({"flow_game_bonuses-AdditionalTime": bonus(stopwatch), "flow_game_bonuses-AdditionalMoves": bonus(steps), "flow_game_bonuses-PathHint": bonus(way),
                 "flow_game_bonuses-AllBonuses": bonus(stopwatch, steps, way), "remove_ads-remove_ads": no_ads(), "flow_game_puzzles-bonus_puzzle": puzzle(),
-                "energy-energy": energy(), "ads-ad": advert(), "reputation-Reputation": reputation()})
+                "energy-energy": battery(3), "ads-ad": advert(), "reputation-Reputation": reputation()})
     out.update({"unlock_reward-" + system: unlocked(sign) for system, sign in SYSTEMS.items()})
     out.update({"floppies-floppy-" + number: floppy(number.rstrip("strndh"), col) for number, col in FLOPPIES.items()})
     out.update(materials())

@@ -10,7 +10,7 @@ namespace {
 constexpr float EntryHeight = 75;
 // How far a wheel that was let go runs on, in seconds at its speed.
 constexpr float RunOut = 0.4f;
-constexpr float Paleness = 0.42f;
+constexpr float Paleness = 0.25f;
 
 }
 

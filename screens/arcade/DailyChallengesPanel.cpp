@@ -14,7 +14,7 @@ using Core::DailyTasks::ArcadeTasksManager;
 
 namespace {
 
-constexpr float CollectedAlpha = 0.6f;
+constexpr float CollectedAlpha = 0.75f;
 
 ArcadeTasksManager& Manager() { return *Core::UserService::Managers().ArcadeTasksManager; }
 

@@ -1,10 +1,12 @@
 #include "screens/catalogue/AssetsService.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Catalogue/Extensions.h"
 #include "Core/Wallet/CurrencyTransaction.h"
 #include "engine/draw/Canvas.h"
 #include "engine/ui/Theme.h"
 #include "engine/values/Text.h"
+#include "foundation/services/QuelvoLocalization.h"
 
 namespace Wirecat {
 
@@ -80,6 +82,10 @@ std::string AssetsService::GetRarityLetter(std::string_view rarity) {
 }
 
 Color AssetsService::GetRarityColor(std::string_view rarity) { return Theme::FindColor(GetRarityGroup(rarity) + "-skirt"); }
+
+std::string AssetsService::GetRarityName(const std::string& rarity) {
+    return QuelvoLocalization::Translate("RARITY/" + Core::Extensions::PhraseToLowerSnakeCase(rarity));
+}
 
 std::string AssetsService::GetRarityGroup(std::string_view rarity) { return Text::Lower(rarity.substr(0, rarity.find(' '))); }
 

@@ -36,6 +36,8 @@ struct AssetsService {
     // What is written on these: "E" and a small "II", and in which colour.
     static std::string GetRarityLetter(std::string_view rarity);
     static Color GetRarityColor(std::string_view rarity);
+    // The tier in the player's language.
+    static std::string GetRarityName(const std::string& rarity);
 
 private:
     // "epic"

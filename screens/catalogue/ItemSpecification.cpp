@@ -1,11 +1,9 @@
 #include "screens/catalogue/ItemSpecification.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
-#include "Core/Catalogue/Extensions.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Session/UserService.h"
-#include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/catalogue/SelectLockedDialog.h"
@@ -40,7 +38,7 @@ void ItemSpecification::Fill(Item item) {
     StartAnim();
     const Color color = AssetsService::GetRarityColor(_item->Rarity);
     bg->SetSprite(AssetsService::GetInventoryRarityShortPreview(_item->Rarity));
-    _rarity->SetText(QuelvoLocalization::Translate("RARITY/" + Core::Extensions::PhraseToLowerSnakeCase(_item->Rarity)));
+    _rarity->SetText(AssetsService::GetRarityName(_item->Rarity));
     _rarity->SetTint(color);
     _shade->SetTint(color);
     _itemInfo->Set(_item, !_itemReference.empty());

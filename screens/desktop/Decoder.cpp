@@ -190,7 +190,7 @@ void Archive::AddLine(const char* unknownSign, const ArchivePage& page) {
     line->Find("Title")->GetComponent<Label>()->SetText(isFound ? page.Title
                                                                 : QuelvoLocalization::Translate("OS_PROGRAMS/OS_PROGRAMS/lost_fle"));
     line->Find("Status")->GetComponent<Label>()->SetText(!isFound ? "" : page.Text.empty() ? "lock" : "check-circle");
-    line->GetComponent<CanvasGroup>()->SetAlpha(isFound ? 1.0f : 0.5f);
+    line->GetComponent<CanvasGroup>()->SetAlpha(isFound ? 1.0f : 0.7f);
     OnPress(line->GetComponent<Button>(), this, [=, this] {
         if (page.Text.empty())
             OSWorkspace::Instance->ShowOsWarning("OS_PROGRAMS/archive_error_header", "OS_PROGRAMS/archive_error_description", "PR-01B",

@@ -22,7 +22,7 @@ constexpr float ShortestTest = 8, LongestTest = 12;
 // It goes on for a little while, so that one sees it full.
 constexpr float ShortestRest = 1, LongestRest = 3;
 constexpr float StabilitySeconds = 10;
-constexpr float MissingAlpha = 0.4f;
+constexpr float MissingAlpha = 0.6f;
 constexpr float Worrying = 80, Dangerous = 95;
 // Each part that can be tested, in the order of its keys.
 constexpr std::pair<ItemCategory, StressTestUtility::Result> Tests[] = {{ItemCategory::CPU, StressTestUtility::Result::cpu_test_result},

@@ -185,7 +185,7 @@ void FlowGameController::ShowStreak() {
     const int streak = Rules().GetCurrentStreak(_difficulty);
     _flame->SetSprite(streak ? "flow-flame-" + Text::Lower(NameOf(_difficulty)) : "flow-flame-off");
     _streak->SetText(std::to_string(streak));
-    _streak->SetTint(Theme::FindColor(streak ? "legend" : "dim"));
+    _streak->SetTint(Theme::FindColor(streak ? "legend" : "text"));
 }
 
 bool FlowGameController::CanUseBonus(BonusType type) const {

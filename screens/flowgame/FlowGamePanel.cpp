@@ -42,7 +42,7 @@ void FlowGamePanel::OnStart() {
         const int streak = rules.GetCurrentStreak(difficulty);
         _flames[i]->SetSprite(streak ? "flow-flame-" + Text::Lower(NameOf(difficulty)) : "flow-flame-off");
         _streaks[i]->SetText(std::to_string(streak));
-        _streaks[i]->SetTint(Theme::FindColor(streak ? "legend" : "dim"));
+        _streaks[i]->SetTint(Theme::FindColor(streak ? "legend" : "text"));
         _cards[i]->OnClick.Add(this, [this, difficulty] { Select(difficulty); });
     }
     Select(FlowGameSettings::LastDifficulty());

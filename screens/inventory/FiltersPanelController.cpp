@@ -1,13 +1,13 @@
 #include "screens/inventory/FiltersPanelController.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
-#include "Core/Catalogue/Extensions.h"
 #include "Core/Catalogue/Rarity.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Layout.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/Popup.h"
+#include "screens/catalogue/AssetsService.h"
 
 namespace Wirecat {
 
@@ -222,7 +222,7 @@ std::string FiltersPanelController::NameOf(const Property& property) {
 std::string FiltersPanelController::TextOf(const Property& property, const AnyValue& value) {
     const std::string text = value.ToText();
     if (property.FieldPath == "Color") return QuelvoLocalization::Translate("COLORS/" + Engine::Text::Lower(text));
-    if (property.FieldPath == "Rarity") return QuelvoLocalization::Translate("RARITY/" + Core::Extensions::PhraseToLowerSnakeCase(text));
+    if (property.FieldPath == "Rarity") return AssetsService::GetRarityName(text);
     if (property.FieldPath == "Type") return QuelvoLocalization::Translate("ITEMS_INFO/" + Engine::Text::Lower(text));
     if (property.FieldPath == "RGB") return QuelvoLocalization::Translate(text == "true" ? "GLOBAL_UI/yes" : "GLOBAL_UI/no");
     if (property.FieldPath == "Category") return QuelvoLocalization::Translate("ITEM_CATEGORY/" + Engine::Text::Lower(text));

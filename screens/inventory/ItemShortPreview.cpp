@@ -1,6 +1,5 @@
 #include "screens/inventory/ItemShortPreview.h"
 
-#include "Core/Catalogue/Extensions.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/scene/Layout.h"
@@ -38,7 +37,7 @@ void ItemShortPreview::Init(const Stack& stack) {
     const auto& item = *stack->Item;
     const Color color = AssetsService::GetRarityColor(item.Rarity);
     GetComponent<Image>()->SetSprite(AssetsService::GetInventoryRarityShortPreview(item.Rarity));
-    rarityLetter->SetText(QuelvoLocalization::Translate("RARITY/" + Core::Extensions::PhraseToLowerSnakeCase(item.Rarity)));
+    rarityLetter->SetText(AssetsService::GetRarityName(item.Rarity));
     rarityLetter->SetTint(color);
     itemIcon->SetSprite(AssetsService::GetIcon(item.ID));
     model->SetText(ComputerItemExtensions::GetMaker(item) + "  " + item.Model);

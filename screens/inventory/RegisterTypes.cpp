@@ -9,6 +9,7 @@
 #include "screens/inventory/NoItemsPanel.h"
 #include "screens/inventory/NotEnoughtSpace.h"
 #include "screens/inventory/ReplacingKeys.h"
+#include "screens/inventory/SpareCorner.h"
 #include "screens/inventory/first/FirstInventoryController.h"
 #include "screens/inventory/first/InventoryCategoryButton.h"
 
@@ -37,6 +38,7 @@ void RegisterInventoryTypes() {
     Layout::Register<MinMaxValueSelector>();
     Layout::Register<NotEnoughtSpace>();
     Layout::Register<ReplacingKeys>();
+    Layout::Register<SpareCorner>();
     Layout::Register<FirstInventoryController>();
     Layout::Register<InventoryCategoryButton>();
     Layout::Register<FiltersController>();

@@ -247,7 +247,7 @@ Routine LootBoxes2::SpawnHigh(Item item) {
     const auto write = [this](const char* name, const std::string& text) {
         _prizeText->Object()->Find(name)->GetComponent<Label>()->SetText(text);
     };
-    write("Rank", item->Rarity);
+    write("Rank", AssetsService::GetRarityName(item->Rarity));
     write("Maker", item->Manufacturer);
     write("Model", item->Model);
     write("Kind", QuelvoLocalization::Translate(Core::Databases::TranslationKeyOf(item->Category())));

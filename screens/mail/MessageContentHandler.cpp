@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::array Stamps{"stamp-cat", "stamp-tram", "stamp-gem", "stamp-moon"};
 constexpr float StampHeight = 1.3f, StampSeconds = 0.16f;
-constexpr float TakenAlpha = 0.4f;
+constexpr float TakenAlpha = 0.6f;
 
 std::string DayOf(const DateTime& date) {
     const std::string month = QuelvoLocalization::Translate("QUELVO_ID/month_" + std::to_string(date.Month()));

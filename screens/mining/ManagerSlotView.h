@@ -21,8 +21,8 @@ public:
     void Init(Place place, int number);
     void UpdateView();
     bool IsLocked() const { return lockedGrp->IsSelfActive(); }
-    // Below it there may be many more that are locked, and one has read it by then.
-    void TellThatLocked(bool tells) { _lockedText->SetActive(tells); }
+    // Among many that are locked, one says what that means.
+    void ExplainLock(bool explains) { _lockedWords->SetActive(explains); }
 
     static void Members(auto& type) {
         type.Field("_number", &ManagerSlotView::_number)
@@ -30,7 +30,7 @@ public:
             .Field("emptyGrp", &ManagerSlotView::emptyGrp)
             .Field("saleGrp", &ManagerSlotView::saleGrp)
             .Field("lockedGrp", &ManagerSlotView::lockedGrp)
-            .Field("_lockedText", &ManagerSlotView::_lockedText)
+            .Field("_lockedWords", &ManagerSlotView::_lockedWords)
             .Field("overviewBtn", &ManagerSlotView::overviewBtn)
             .Field("icon", &ManagerSlotView::icon)
             .Field("upgradeSlotBtn", &ManagerSlotView::upgradeSlotBtn)
@@ -54,7 +54,7 @@ private:
     void Collect();
     void Upgrade();
 
-    Ref<GameObject> mainGrp, emptyGrp, saleGrp, lockedGrp, _lockedText;
+    Ref<GameObject> mainGrp, emptyGrp, saleGrp, lockedGrp, _lockedWords;
     Ref<Button> overviewBtn, upgradeSlotBtn, collectBtn, _addBtn, _buyBtn;
     Ref<Image> icon, _fill;
     Ref<Label> _number, currentLvl, collectValue, _max, timer, profit1Minute, wattageValue, _price;

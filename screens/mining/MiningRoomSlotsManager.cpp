@@ -30,11 +30,11 @@ void MiningRoomSlotsManager::OnStart() {
 }
 
 void MiningRoomSlotsManager::UpdateRoomInfo() {
-    bool isFirstLocked = true;
+    bool isExplained = false;
     for (const Ref<ManagerSlotView>& slot : _slots) {
         slot->UpdateView();
-        slot->TellThatLocked(isFirstLocked);
-        if (slot->IsLocked()) isFirstLocked = false;
+        slot->ExplainLock(!isExplained);
+        isExplained |= slot->IsLocked();
     }
     const auto used = Mining().GetPowerInUse(), capacity = Mining().GetRoomInfo()->Wattage;
     wattageValue->SetText(Format("{0} / {1}", used.ToText(), capacity.ToText()));

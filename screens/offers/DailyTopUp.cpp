@@ -17,7 +17,7 @@ using namespace Core::Offers;
 namespace {
 
 constexpr float InfoSeconds = 0.3f;
-constexpr float TakenAlpha = 0.45f;
+constexpr float TakenAlpha = 0.6f;
 // It doesn't hang over the edge.
 constexpr float CatStart = 60;
 

@@ -24,7 +24,7 @@ namespace {
 // How far the first and the last stop stand from the ends of the line.
 constexpr float EdgePadding = 100;
 constexpr float TramSeconds = 0.6f;
-constexpr float CollectedAlpha = 0.4f;
+constexpr float CollectedAlpha = 0.6f;
 
 auto& Manager() { return NpcTasksService::Instance->Manager(); }
 

@@ -10,7 +10,7 @@ constexpr float EmptyAlpha = 0.5f;
 
 void CategoryButton::ShowFurniture(const std::string& furnitureId) {
     const bool isEmpty = furnitureId.empty();
-    icon->SetSprite(isEmpty ? _place->Placeholder() : CustomizationPlaceHandler::PictureOf(furnitureId));
+    icon->SetSprite(CustomizationPlaceHandler::TileOf(isEmpty ? _place->Example() : furnitureId));
     icon->Object()->SetActive(true);
     icon->SetAlpha(isEmpty ? EmptyAlpha : 1);
 }

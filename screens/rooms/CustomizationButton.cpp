@@ -11,7 +11,9 @@ void CustomizationButton::Init(ItemPointer item, bool isBought) {
     if (!_item) return;
     const std::string tile = AssetsService::GetInventoryItemRarity(_item->Rarity);
     GetComponent<Image>()->SetSprite(tile);
-    _itemIcon->SetSprite(CustomizationPlaceHandler::PictureOf(_item->ID));
+    _rank->SetText(AssetsService::GetRarityLetter(_item->Rarity));
+    _rank->SetTint(AssetsService::GetRarityColor(_item->Rarity));
+    _itemIcon->SetSprite(CustomizationPlaceHandler::TileOf(_item->ID));
     if (const auto* price = dynamic_cast<const Core::CostSystem::CurrencyCost*>(_item->Price.get()))
         _price->Init(price->CurrencyTransaction());
     _capacity->Object()->Parent()->SetActive(_item->Capacity > 0);

@@ -24,6 +24,7 @@ public:
 
     static void Members(auto& type) {
         type.Field("_itemIcon", &CustomizationButton::_itemIcon)
+            .Field("_rank", &CustomizationButton::_rank)
             .Field("_outline", &CustomizationButton::_outline)
             .Field("_boughObj", &CustomizationButton::_boughObj)
             .Field("_price", &CustomizationButton::_price)
@@ -38,6 +39,7 @@ protected:
 
 private:
     Ref<Image> _itemIcon;
+    Ref<Label> _rank;
     // The frame of the one that is chosen.
     Ref<GameObject> _outline;
     // What is at its foot: that it is the player's, its price, or that it can't be bought.

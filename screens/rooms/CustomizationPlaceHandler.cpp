@@ -4,6 +4,7 @@
 #include "Core/Rooms/CustomizationManager.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
+#include "engine/draw/Canvas.h"
 #include "engine/motion/Tween.h"
 #include "engine/values/Number.h"
 #include "engine/values/Text.h"
@@ -141,7 +142,7 @@ void CustomizationPlaceHandler::Draw() {
     _outline->Object()->SetActive(_hasOutline || isOffered);
     _free->Object()->SetActive(isOffered);
     if (_hasOutline || isOffered) {
-        _outline->SetName(OutlineMark + (isEmpty ? Placeholder() : _model->Name()));
+        _outline->SetName(OutlineMark + (isEmpty ? PictureOf(Example()) : _model->Name()));
         _outline->SetAlpha(!isEmpty ? 1 : _hasOutline ? GhostAlpha : FaintAlpha);
         _free->Object()->Transform.SetPosition(_outline->Shown()->Size / 2 - _outline->Shown()->Pivot);
     }
@@ -154,9 +155,14 @@ void CustomizationPlaceHandler::LightUp() const {
     Spotlight::Instance->LightOnly(std::move(lit), LightAround);
 }
 
-std::string CustomizationPlaceHandler::Placeholder() const {
+std::string CustomizationPlaceHandler::TileOf(const std::string& furnitureId) {
+    const std::string tile = "tile-" + furnitureId;
+    return Canvas::Instance->Has(tile) ? tile : PictureOf(furnitureId);
+}
+
+std::string CustomizationPlaceHandler::Example() const {
     for (const auto& item : (*InteriorItemsDb::Instance)[_room]) {
-        if (item->Type == _slot->PlaceModel) return PictureOf(item->ID);
+        if (item->Type == _slot->PlaceModel) return item->ID;
     }
     return "";
 }

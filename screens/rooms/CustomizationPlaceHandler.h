@@ -39,10 +39,11 @@ public:
     // Leaves the rest of the scene in the dim.
     void LightUp() const;
 
-    // The picture of something that could stand here.
-    std::string Placeholder() const;
-    // The picture in which a piece of furniture stands in a room.
+    // Something that could stand here; empty when there is nothing of the kind.
+    std::string Example() const;
+    // The picture in which a piece of furniture stands in a room, and the one by which a list shows it.
     static std::string PictureOf(const std::string& furnitureId) { return "interior-" + furnitureId; }
+    static std::string TileOf(const std::string& furnitureId);
 
     static void Members(auto& type) {
         type.Field("box", &CustomizationPlaceHandler::_box)

@@ -41,7 +41,7 @@ void ItemDescription::Init(Core::Databases::Interior::Room room, ItemPointer ite
 void ItemDescription::UpdateUI() {
     Object()->SetActive(_item != nullptr);
     if (!_item) return;
-    _rank->SetText(_item->Rarity);
+    _rank->SetText(AssetsService::GetRarityName(_item->Rarity));
     _rank->SetTint(AssetsService::GetRarityColor(_item->Rarity));
     _rankTile->SetSprite(AssetsService::GetInventoryItemRarity(_item->Rarity));
     _setNameTxt->SetText(Translate(_item->Set));

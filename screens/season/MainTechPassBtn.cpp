@@ -5,6 +5,7 @@
 #include "engine/ui/Button.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/season/SeasonLook.h"
 #include "screens/season/TechPassController.h"
 
 namespace Wirecat::TechPass {
@@ -26,7 +27,12 @@ void MainTechPassBtn::Refresh() {
     _notification->SetActive(TechPassService::Manager()->HasUncollectedRewards());
     const auto& data = User::Instance->TechPassData->LevelData;
     const auto level = static_cast<std::size_t>(data.Level());
-    _currentStep->SetText(QuelvoLocalization::Translate("TECH_PASS/pass", {std::to_string(level)}));
+    // A nought and an empty bar say nothing to somebody who has yet to hear of it.
+    const bool hasBegun = level > 0 || data.Experience() > 0;
+    _sign->SetSprite(SeasonLook::SignOf(season->Id));
+    _progress->SetActive(hasBegun);
+    _currentStep->SetText(hasBegun ? QuelvoLocalization::Translate("TECH_PASS/pass", {std::to_string(level)})
+                                   : QuelvoLocalization::Translate("TECH_PASS/season_key"));
     const bool isDone = level >= season->Steps.size();
     _progressFill->SetFill(isDone ? 1
                                   : static_cast<float>(data.Experience()) / static_cast<float>(std::max(season->Steps[level].Points, 1)));

@@ -11,6 +11,8 @@ class MainTechPassBtn : public Component {
 public:
     static void Members(auto& type) {
         type.Field("_notification", &MainTechPassBtn::_notification)
+            .Field("_sign", &MainTechPassBtn::_sign)
+            .Field("_progress", &MainTechPassBtn::_progress)
             .Field("_progressFill", &MainTechPassBtn::_progressFill)
             .Field("_currentStep", &MainTechPassBtn::_currentStep)
             .Field("_key", &MainTechPassBtn::_key);
@@ -23,8 +25,8 @@ private:
     void Refresh();
     void Open();
 
-    Ref<GameObject> _notification, _key;
-    Ref<Image> _progressFill;
+    Ref<GameObject> _notification, _progress, _key;
+    Ref<Image> _sign, _progressFill;
     Ref<Label> _currentStep;
 };
 

@@ -21,7 +21,9 @@ constexpr float ShowSeconds = 0.25f;
 constexpr float StartSeconds = 0.12f;
 constexpr float LineSeconds = 0.3f;
 constexpr float EndSeconds = 0.12f;
-constexpr float LineThickness = 6;
+// Eight bright lines would hide the parts that they lead to, so only that of the card under the pointer is.
+constexpr float LineThickness = 3;
+constexpr float FaintLine = 0.5f;
 
 // The place on a part at which its line ends, by fractions of its picture. What lies below another part is pointed at beside that.
 Vec2 PointOn(Core::Databases::ItemCategory category) {
@@ -125,7 +127,9 @@ void ComputerOverview::HighlightPart(const OverviewItemView& card) {
     GameObject* line = GameObject::Create(card.Object()->Name + " Line", linesRoot.Get());
     auto* stroke = line->AddComponent<Image>();
     stroke->BlocksPointer = false;
-    stroke->SetTint(Theme::FindColor("text"));
+    stroke->SetTint(Theme::FindColor("text").WithAlpha(FaintLine));
+    card.GetComponent<Button>()->OnStateChange.Add(
+        stroke, [stroke](Control::State state) { stroke->SetAlpha(state == Control::State::Normal ? FaintLine : 1); });
     line->Transform.SetPivot({0, 0.5f});
     line->Transform.SetSizeDelta({way.Length(), LineThickness});
     line->Transform.SetPosition(from);
