@@ -17,14 +17,18 @@ endif()
 # lies: another one then compiles only what differs.
 set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)
 set(CMAKE_CXX_COMPILE_OPTIONS_CREATE_PCH -Xclang -emit-pch -include <PCH_HEADER> -x c++-header)
-# By its usual name the compiler would take the old one for the header when it makes the next, also one that was left from before.
-set(CMAKE_PCH_EXTENSION .ast)
+# By its usual name the compiler would take the old one for the header when it makes the next, also one that was left from before. By
+# this one ccache still knows what it is: by any other, what was compiled with the old one would be taken for new.
+set(CMAKE_PCH_EXTENSION .pth)
 file(REMOVE ${PROJECT_BINARY_DIR}/CMakeFiles/precompiled.dir/cmake_pch.hxx.pch)
 add_library(precompiled STATIC ${PROJECT_SOURCE_DIR}/cmake/precompiled.cpp)
-target_include_directories(precompiled PRIVATE ${PROJECT_SOURCE_DIR}/cmake)
-target_precompile_headers(precompiled PRIVATE <precompiled.h>)
 # It remembers where its files lie, and the checkout that made it for the cache may be long gone: so it looks from where it is used.
 target_compile_options(precompiled PRIVATE -working-directory=/proc/self/cwd)
+# That path is a link, and after a link ".." leads elsewhere. So the header is copied to where none is needed; else each build would miss
+# it and begin from the start.
+configure_file(cmake/precompiled.h precompiled/precompiled.h COPYONLY)
+target_include_directories(precompiled PRIVATE ${PROJECT_BINARY_DIR}/precompiled)
+target_precompile_headers(precompiled PRIVATE <precompiled.h>)
 
 # house_library(NAME [USES libraries…] [OUTSIDE outside libraries…]): the sources below the folder NAME, but for those in
 # NAME/main/. Headers are included as "NAME/Header.h".
