@@ -152,6 +152,27 @@ TEST_F(Days, KeysOfWhatIsClosedAreHidden) {
     }
 }
 
+TEST(NextDay, WhoClosesTheGameBeforeTheGiftHasItAllTheSame) {
+    const Device device;
+    for (int evening = 1; evening <= 3; evening++) {
+        {
+            Play play;
+            play("wait for Play");
+            play("tap Play");
+            play("wait for Tasks");
+            if (evening > 1) {
+                play("wait 5");
+                // The next level comes first.
+                if (evening == 3) play("key Return");
+                play("wait for DailyRewardsPanel");
+                play("wait 1.5");
+            }
+            if (evening == 3) EXPECT_THAT(play("tree"), HasSubstr("Two evenings"));
+        }
+        Clock::Advance(24 * 60 * 60);
+    }
+}
+
 TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
     const Device device;
     const auto begin = [](Play& play) {

@@ -6,7 +6,9 @@
 #include "Core/Inventory/Inventory.h"
 #include "engine/objects/World.h"
 #include "engine/ui/Toggle.h"
+#include "foundation/widgets/TimerUIController.h"
 #include "screens/flowgame/FlowBoard.h"
+#include "screens/flowgame/FlowGameController.h"
 #include "screens/flowgame/Leaderboard.h"
 
 using namespace Wirecat;
@@ -113,6 +115,47 @@ TEST_F(FlowGame, BeforeItBeginsAPlayerLeavesWithTheirEnergy) {
     play("wait for Pipes");
     EXPECT_EQ(Energy(), energy);
     EXPECT_EQ(Streak(), 2);
+}
+
+TEST_F(FlowGame, HelpThatCostsGemsIsAskedForWhileTheClockStands) {
+    PassLesson();
+    User::Instance->Change([](auto& user) { user.FlowGameData->BonusesData.RemoveBonus(BonusType::AdditionalTime, 3); });
+    Begin("easy");
+    const auto* timer =
+        World::SceneRoot()->GetComponentInChildren<FlowGameController>()->Object()->GetComponentInChildren<TimerUIController>();
+    play("tap Bonus-AdditionalTime");
+    play("wait 0.3");
+    const TimeSpan before = timer->TimeLeft();
+    play("wait 5");
+    EXPECT_EQ(timer->TimeLeft(), before);
+    EXPECT_EQ(User::Instance->Wallet->HARD, 10);
+    play("tap Decline");
+    play("wait 1");
+    EXPECT_LT(timer->TimeLeft(), before);
+    EXPECT_EQ(User::Instance->Wallet->HARD, 10);
+    play("tap Bonus-AdditionalTime");
+    play("wait 0.3");
+    play("tap Accept");
+    play("wait 1");
+    EXPECT_EQ(User::Instance->Wallet->HARD, 5);
+    EXPECT_GT(timer->TimeLeft(), before);
+}
+
+TEST(FlowGameKill, GivesTheEnergyBackForALevelThatHasNotBegun) {
+    const Device device;
+    int energy = 0;
+    for (const bool isSecond : {false, true}) {
+        Play play;
+        for (const char* command : {"wait for Play", "wait 2", "tap Play", "wait for Pipes", "wait 2"}) play(command);
+        if (isSecond) {
+            EXPECT_EQ(Energy(), energy);
+            continue;
+        }
+        energy = Energy();
+        for (const char* command : {"tap Pipes", "wait 1", "tap Play", "wait 1", "tap Close", "wait 1", "tap Play", "wait 1.5"})
+            play(command);
+        EXPECT_EQ(Energy(), energy - 1);
+    }
 }
 
 TEST(FlowGameKill, LeavesAPlayerTheChestThatTheyHaveWon) {

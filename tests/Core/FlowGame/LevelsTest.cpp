@@ -4,6 +4,7 @@
 #include "Core/FlowGame/Levels/FlowGeneratorRoutedFeatures.h"
 #include "Core/FlowGame/Levels/LayoutHash.h"
 #include "Core/FlowGame/Levels/LevelJson.h"
+#include "Core/FlowGame/Levels/MarkedGenerators.h"
 #include "Source.h"
 
 #include "engine/storage/Files.h"
@@ -101,6 +102,16 @@ TEST(FlowGenerators, MakeLevelsThatTheirSolutionsFillAndTheirSeedsRepeat) {
         if (size < 5) continue;
         EXPECT_GT(layouts.size(), 100u) << size;
         EXPECT_GT(withShared, 50) << size;
+    }
+}
+
+TEST(FlowGenerators, AreBuiltFromTheNumbersThatDevelopersChoose) {
+    for (const auto& constructor : MarkedGenerators()) {
+        std::vector<std::string> values;
+        for (const auto& parameter : constructor.Parameters) values.push_back(parameter.Name == "seed" ? "7" : parameter.Value);
+        EXPECT_EQ(constructor.Create(values)->Seed, 7) << constructor.ClassName;
+        values.front() = "seven";
+        EXPECT_THROW(constructor.Create(values), Exception);
     }
 }
 

@@ -174,6 +174,19 @@ TEST_F(RewardsTest, FitIfThereIsSpaceForAllOfThem) {
     EXPECT_EQ(User->Inventory->UpgradeResources.Count(), 4);
 }
 
+TEST_F(RewardsTest, WhatIsNoLongerMadeIsLeftOut) {
+    const auto lost = New<UpgradeResourceReward>(Identifier("MR-99"), 1), known = New<UpgradeResourceReward>(Identifier("MR-1"), 1);
+    Reward::List rewards{lost, known, Money("SOFT", 5)};
+    Reward::DropUnknown(rewards);
+    EXPECT_EQ(rewards.size(), 2u);
+
+    auto& box = User->Inventory->UpgradeResources;
+    for (const char* piece : {"MR-1-a", "MR-99-b", "MR-1-c"})
+        box.ForceAdd(std::make_shared<Databases::UpgradeResources::ResourceReference>(Identifier(piece)));
+    UserService::Instance->Initialize(User);
+    EXPECT_EQ(box.Count(), 2);
+}
+
 TEST_F(RewardsTest, OfPartsAreNewOnesEach) {
     User->Inventory->ComputerItems.Clear();
     const auto parts = New<ComputerItemsReward>("CP-1", 2, "mail");

@@ -29,7 +29,7 @@ struct Part : Core::RewardsSystem::Reward {
 protected:
     Space GetSpace() const override { return {.ComputerItems = 1}; }
     void Give(Core::UserSystem::User& user, const Origin&) const override {
-        user.Inventory->ComputerItems.TryAdd(std::make_shared<Core::ComputerItemReference>());
+        user.Inventory->ComputerItems.ForceAdd(std::make_shared<Core::ComputerItemReference>());
     }
 };
 
