@@ -12,6 +12,7 @@ public:
 
 protected:
     void OnLateUpdate() override {
+        if (!_list) return;
         const Rect list = _list->Transform.RootRect();
         GetComponent<Image>()->SetEnabled(list.Y + list.Height <= Object()->Transform.RootRect().Y);
     }
