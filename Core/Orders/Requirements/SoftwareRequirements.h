@@ -23,7 +23,7 @@ public:
     }
 
 private:
-    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override { return !computer.SoftwareInfo.HaveViruses(); }
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) const override { return !computer.SoftwareInfo.HaveViruses(); }
 };
 
 class UpdateDriversRequirement : public SoftwareRequirement {
@@ -35,7 +35,7 @@ public:
     }
 
 private:
-    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override { return computer.SoftwareInfo.HaveDrivers(); }
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) const override { return computer.SoftwareInfo.HaveDrivers(); }
 };
 
 class InstallSoftwareRequirement : public SoftwareRequirement {
@@ -57,7 +57,7 @@ protected:
     // Its ID when the catalogue no longer has it.
     std::string GetModel(const Catalogues& catalogues) const;
 
-    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override;
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) const override;
 };
 
 class InstallOSRequirement : public InstallSoftwareRequirement {
@@ -68,7 +68,7 @@ public:
     std::string GetIconName(const Catalogues& catalogues) const override { return GetModel(catalogues); }
 
 private:
-    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override {
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) const override {
         return computer.SoftwareInfo.SoftwareID == SoftwareId && computer.SoftwareInfo.InstallInfo.IsInstalled;
     }
 };
@@ -89,7 +89,7 @@ public:
     std::string GetIconName(const Catalogues&) const override { return "Game"; }
 
 protected:
-    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const override;
 };
 
 }
