@@ -2,6 +2,7 @@
 
 #include "Core/Catalogue/IComputerItemsGetter.h"
 #include "Core/Catalogue/Motherboard.h"
+#include "foundation/services/QuelvoLocalization.h"
 
 namespace Wirecat::Core::Databases::ComputerItems {
 
@@ -37,7 +38,7 @@ OrderedMap<std::string, std::string> CPU::VisualizeFields() const {
 }
 
 std::vector<std::pair<int, std::string>> CPU::GetSpecialTexts() const {
-    return {{1, Socket}, {3, std::to_string(CoreCount)}, {0, CoreClock.ToText()}};
+    return {{1, Socket}, {3, QuelvoLocalization::Translate("ITEMS_INFO/cores", {std::to_string(CoreCount)})}, {0, CoreClock.ToText()}};
 }
 
 OrderedMap<std::string, std::string> CPU::GetSpecifications() const {

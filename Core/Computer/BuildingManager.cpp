@@ -48,6 +48,10 @@ void BuildingManager::Update(StockCopy& stock) {
     }
 }
 
+bool BuildingManager::BelongsToUsed(const ComputerItemReference& part) const {
+    return &_user.Inventory->DrawerOf(part) == &_usedItems.Original;
+}
+
 BuilderBase::Reference BuildingManager::Find(const Reference& part) const {
     for (const StockCopy* stock : {&_items, &_usedItems}) {
         const int index = stock->Parts.IndexOf(part);
@@ -57,7 +61,7 @@ BuilderBase::Reference BuildingManager::Find(const Reference& part) const {
 }
 
 FitResult BuildingManager::CanTakeOut(const std::vector<Reference>& parts) const {
-    const auto isUsed = [this](const Reference& part) { return &const_cast<BuildingManager*>(this)->StockOf(*part) == &_usedItems; };
+    const auto isUsed = [this](const Reference& part) { return BelongsToUsed(*part); };
     const auto refuse = [this](const Reference& part, const char* key) {
         return FitResult::Refused(ComputerError::Physical("Not enough space in inventory", key, {Db()->GetItem(*part)->Model}));
     };
@@ -68,8 +72,10 @@ FitResult BuildingManager::CanTakeOut(const std::vector<Reference>& parts) const
 }
 
 void BuildingManager::OnChanged(const ChangeResult& result, FormerPlaces) {
-    for (const Reference& part : result.Entered()) StockOf(*part).Parts.Remove(part);
-    for (const Reference& part : result.Left()) StockOf(*part).Parts.ForceAdd(part);
+    for (const Reference& part : result.Entered()) {
+        for (StockCopy* stock : {&_items, &_usedItems}) stock->Parts.Remove(part);
+    }
+    for (const Reference& part : result.Left()) (BelongsToUsed(*part) ? _usedItems : _items).Parts.ForceAdd(part);
 }
 
 FitResult BuildingManager::Build(std::optional<Databases::Interior::Room> room) {

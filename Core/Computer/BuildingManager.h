@@ -54,7 +54,7 @@ private:
         std::unordered_set<std::string> KnownIds;
     };
 
-    StockCopy& StockOf(const ComputerItemReference& part) { return part.IsOrderPart() || part.IsPartUsed() ? _usedItems : _items; }
+    bool BelongsToUsed(const ComputerItemReference& part) const;
     void Follow(StockCopy& stock);
     // What was added to the player's list or taken from it elsewhere happens here as well.
     void Update(StockCopy& stock);

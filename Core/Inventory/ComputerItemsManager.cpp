@@ -3,6 +3,7 @@
 #include "Core/Catalogue/EconomyMetricsProvider.h"
 #include "Core/Catalogue/Rarity.h"
 #include "Core/Inventory/ComputerItemsData.h"
+#include "Core/Inventory/DoubledParts.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Outside.h"
 #include "Core/Session/Reasons.h"
@@ -33,7 +34,10 @@ bool IsValuable(const ComputerItem& item) {
 
 ComputerItemsManager::ComputerItemsManager(Session session, std::shared_ptr<const Databases::ComputerItemsDb> db)
     : ManagerBase(std::move(session)), _db(std::move(db)) {
-    User().Change([](auto& user) { user.Inventory->ComputerItems.SetCapacity(&GetCapacityByLevel); });
+    User().Change([](auto& user) {
+        UserSystem::DoubledParts::Mend(user);
+        user.Inventory->ComputerItems.SetCapacity(&GetCapacityByLevel);
+    });
 }
 
 bool ComputerItemsManager::AddItems(const std::vector<Reference>& references, bool ignoreCapacity) {
@@ -70,15 +74,18 @@ void ComputerItemsManager::SellItems(const std::vector<Reference>& references) {
     for (const Reference& reference : references) chosen.insert(reference->ID);
     std::vector<Reference> sold;
     int reward = 0;
-    for (const Reference& reference : User().Inventory->ComputerItems) {
-        if (!chosen.contains(reference->ID)) continue;
-        const int gold = GetSaleGold(*_db->GetItem(*reference));
-        if (gold > 0) sold.push_back(reference);
-        reward += gold;
+    UserSystem::Inventory& inventory = *User().Inventory;
+    for (const auto* drawer : {&inventory.ComputerItems, &inventory.UsedComputerItems}) {
+        for (const Reference& reference : *drawer) {
+            if (!chosen.contains(reference->ID) || reference->IsOrderPart()) continue;
+            const int gold = GetSaleGold(*_db->GetItem(*reference));
+            if (gold > 0) sold.push_back(reference);
+            reward += gold;
+        }
     }
     if (sold.empty()) return;
     User().Change([&](auto& user) {
-        user.Inventory->ComputerItems.Remove(sold);
+        for (auto* drawer : {&inventory.ComputerItems, &inventory.UsedComputerItems}) drawer->Remove(sold);
         user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "inventory", "");
     });
 }

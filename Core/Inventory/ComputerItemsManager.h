@@ -29,7 +29,7 @@ public:
 
     // What one of them brings, in soft money; 0 for what nobody buys.
     static int GetSaleGold(const Databases::ComputerItems::ComputerItem& item);
-    // Sells those of them that the player has and somebody buys.
+    // Sells those of them that somebody buys, new ones and used ones, but no customer's.
     void SellItems(const std::vector<Reference>& references);
 
     bool IsItemLocked(const Databases::ComputerItems::ComputerItem& item) const { return User().Inventory->LockedItems.Contains(item.ID); }

@@ -23,6 +23,10 @@ struct Inventory {
     ComputerItemsCollection ComputerItems;
     // Parts that came out of computers.
     ComputerItemsCollection UsedComputerItems;
+    // Where a part belongs when it lies loose.
+    ComputerItemsCollection& DrawerOf(const ComputerItemReference& part) {
+        return part.IsOrderPart() || part.IsPartUsed() ? UsedComputerItems : ComputerItems;
+    }
     // The kinds of parts that were tested.
     OrderedSet<std::string> BenchmarkedItems;
     QUELVOAPI::Data::CappedObservableCollection<std::shared_ptr<Databases::UpgradeResources::ResourceReference>> UpgradeResources{30};

@@ -1,12 +1,51 @@
 #include "Core/Orders/Order.h"
 
+#include "Core/Computer/PostChecker.h"
+#include "Core/Orders/Catalogues.h"
+
 namespace Wirecat::Core::Orders {
 
+using Databases::ItemCategory;
+
+namespace {
+
+ItemCategory PartOf(ComputerSystem::Software::PostChecker::PostFailure failure) {
+    using enum ComputerSystem::Software::PostChecker::PostFailure::Type;
+    switch (failure.Type) {
+    case Motherboard:
+        return ItemCategory::Motherboard;
+    case CPU:
+        return ItemCategory::CPU;
+    case RAM:
+        return ItemCategory::RAM;
+    case NoGraphics:
+        return ItemCategory::GPU;
+    case NoDrives:
+        return ItemCategory::Drive;
+    case PowerSupply:
+        return ItemCategory::PowerSupply;
+    }
+    return ItemCategory::None;
+}
+
+}
+
+std::vector<ItemCategory> Order::GetMissingParts(const ComputerSystem::Computer& computer, const Catalogues& catalogues) const {
+    std::vector<ItemCategory> missing;
+    if (!IsForNewComputer()) return missing;
+    for (const auto& failure : ComputerSystem::Software::PostChecker::RunPOST(computer, *catalogues.Parts))
+        missing.push_back(PartOf(failure));
+    if (!computer.HasItem(ItemCategory::Cooler)) missing.push_back(ItemCategory::Cooler);
+    return missing;
+}
+
 bool Order::IsCompleted(const ComputerSystem::Computer* computer, const Catalogues& catalogues) const {
-    bool isCompleted = true;
-    // Each one is asked, so that all of them know how they stand.
-    for (const auto& requirement : Requirements) isCompleted &= requirement->IsCompleted(*this, computer, catalogues);
-    return isCompleted;
+    const auto isMet = [&](const auto& requirement) { return requirement->IsMetBy(*this, computer, catalogues); };
+    return std::ranges::all_of(Requirements, isMet) && (!computer || GetMissingParts(*computer, catalogues).empty());
+}
+
+void Order::TellProgress(const ComputerSystem::Computer* computer, const Catalogues& catalogues) const {
+    for (const auto& requirement : Requirements) requirement->IsCompleted(*this, computer, catalogues);
 }
 
 }

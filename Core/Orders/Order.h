@@ -44,8 +44,14 @@ public:
     // The ID of the customer's computer; empty when there is none.
     std::string TargetPcId() const { return Computer ? Computer->ID : std::string(); }
 
-    // Tests a computer, which may be missing, by all requirements.
+    bool IsForNewComputer() const { return std::ranges::count(Types, OrderType::Create) > 0; }
+    // The kinds of parts without which nobody takes a new computer, since it wouldn't start, or not for long. Customers' own are taken
+    // back as they are.
+    std::vector<Databases::ItemCategory> GetMissingParts(const ComputerSystem::Computer& computer, const Catalogues& catalogues) const;
+    // Whether a computer, which may be missing, is what the customer wants.
     bool IsCompleted(const ComputerSystem::Computer* computer, const Catalogues& catalogues) const;
+    // Tests a computer for those who follow the requirements.
+    void TellProgress(const ComputerSystem::Computer* computer, const Catalogues& catalogues) const;
 
     bool operator==(const Order& other) const { return Identifier == other.Identifier; }
 

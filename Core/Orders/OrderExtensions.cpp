@@ -53,6 +53,9 @@ std::string ReplacedPart(const Order& order, const Catalogues& catalogues) {
     throw Exception("There is no part " + id);
 }
 
+// In earlier versions these customers had a single wish, and told another story. Some of their orders are still on the boards.
+constexpr std::string_view Retold[] = {"buildOrder.quiet", "buildOrder.dragon", "buildOrder.juggler", "buildOrder.cinema"};
+
 struct Placeholder {
     std::string_view Text;
     std::string (*Fill)(const Order& order, const Catalogues& catalogues);
@@ -94,6 +97,11 @@ std::string OrderExtensions::GetDescriptionKey(const std::string& techId) {
     return "ORDERS/" + Text::Replace(Text::Lower(techId), ".", "_");
 }
 
+std::string OrderExtensions::GetStoryKey(const Order& order) {
+    const bool isFormer = order.Requirements.size() == 1 && std::ranges::count(Retold, order.TechId) > 0;
+    return GetDescriptionKey(order.TechId) + (isFormer ? "_former" : "");
+}
+
 std::string OrderExtensions::ReplaceAll(const std::string& story, const Order& order, const Catalogues& catalogues) {
     std::string text = story;
     for (const Placeholder& placeholder : Placeholders) {
@@ -106,15 +114,22 @@ std::string OrderExtensions::ReplaceAll(const std::string& story, const Order& o
 }
 
 std::string OrderExtensions::GetTranslatedDescription(const Order& order, const Catalogues& catalogues) {
-    const std::string story = ReplaceAll(QuelvoLocalization::Translate(GetDescriptionKey(order.TechId)), order, catalogues);
+    const std::string story = ReplaceAll(QuelvoLocalization::Translate(GetStoryKey(order)), order, catalogues);
     const std::string name = Name(order, catalogues);
     if (std::ranges::count(ClientInfoBuilder::Names(), name) == 0) return story;
     return story + " " + QuelvoLocalization::Translate("CUSTOMERS/" + Text::Lower(name));
 }
 
+std::string OrderExtensions::NameMissingParts(const Order& order, const ComputerSystem::Computer& computer, const Catalogues& catalogues) {
+    std::vector<std::string> names;
+    for (const ItemCategory category : order.GetMissingParts(computer, catalogues))
+        names.push_back(QuelvoLocalization::Translate(TranslationKeyOf(category)));
+    return Text::Join(names, ", ");
+}
+
 bool OrderExtensions::IsSlotChangable(const Order* order, ItemCategory category, int slot, const Catalogues& catalogues) {
     // A new computer is the player's own until it is handed over.
-    if (!order || std::ranges::count(order->Types, OrderType::Create) > 0) return true;
+    if (!order || order->IsForNewComputer()) return true;
     return std::ranges::any_of(order->Requirements,
                                [&](const auto& requirement) { return requirement->IsSlotChangable(*order, category, slot, catalogues); });
 }

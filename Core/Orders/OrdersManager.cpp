@@ -3,6 +3,7 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/ClientInfoBuilder.h"
 #include "Core/Reputation/LevelData.h"
+#include "Core/Rewards/RewardKinds.h"
 #include "Core/Rooms/ComputerManager.h"
 
 namespace Wirecat::Core::Managers {
@@ -158,7 +159,7 @@ bool OrdersManager::DeclineOrder(const Pointer& order) {
         user.Inventory->UsedComputerItems.Remove(taken);
         for (const auto& part : added) {
             part->UnsetParent();
-            (part->IsPartUsed() ? user.Inventory->UsedComputerItems : user.Inventory->ComputerItems).ForceAdd(part);
+            user.Inventory->DrawerOf(*part).ForceAdd(part);
         }
         if (computer && !user.Inventory->ComputerBoxes.Remove(computer)) _computerManager.Remove(computer);
         FreeSlot(*order, DeclineCooldown);
@@ -169,11 +170,12 @@ bool OrdersManager::DeclineOrder(const Pointer& order) {
 
 bool OrdersManager::CollectOrder(const Pointer& order, const std::shared_ptr<ComputerSystem::Computer>& computer) {
     if (!IsListed(order) || !computer) return Refuse(Reason::NotFound);
-    const auto usedParts = std::ranges::count_if(computer->Items, [](const auto& part) { return part->IsPartUsed(); });
+    if (!order->IsAccepted) return Refuse(Reason::NotAccepted);
+    if (!order->IsCompleted(computer.get(), Orders::Catalogues::Loaded())) return Refuse(Reason::NotCompleted);
+    const float share = GetRewardShare(static_cast<int>(GetUsedParts(*computer).size()));
     const Parts taken = order->Computer ? GetTakenParts(*order) : Parts();
     User().Change([&](auto& user) {
-        RewardsSystem::Reward::Apply(order->Rewards, user,
-                                     {.Source = Order::OrderSource, .Multiplier = GetRewardShare(static_cast<int>(usedParts))});
+        RewardsSystem::Reward::Apply(order->Rewards, user, {.Source = Order::OrderSource, .Multiplier = share});
         _computerManager.Remove(computer);
         std::vector<std::string>& history = Data().RecentlyDoneOrders;
         if (std::ssize(history) > Random::Global().Int(LeastRemembered, MostRemembered + 1)) history.erase(history.begin());
@@ -197,6 +199,22 @@ bool OrdersManager::IsReady(const Order& order) const {
 float OrdersManager::GetRewardShare(int usedParts) {
     constexpr float shares[] = {1, 0.75F, 0.65F, 0.55F, 0.45F, 0.25F};
     return shares[std::min<std::size_t>(usedParts, std::size(shares) - 1)];
+}
+
+int OrdersManager::GetStars(const Order& order, int usedParts) {
+    float stars = 0;
+    for (const auto& reward : order.Rewards) {
+        const auto* money = dynamic_cast<const RewardsSystem::CurrencyReward*>(reward.get());
+        if (money && money->CurrencyTransaction.CurrencyName == NameOf(UserSystem::CurrencyType::STAR))
+            stars += money->GetAmount(GetRewardShare(usedParts));
+    }
+    return static_cast<int>(stars);
+}
+
+Parts OrdersManager::GetUsedParts(const ComputerSystem::Computer& computer) {
+    Parts used;
+    std::ranges::copy_if(computer.Items, std::back_inserter(used), [](const auto& part) { return part->IsPartUsed(); });
+    return used;
 }
 
 bool OrdersManager::IsListed(const Pointer& order) const {

@@ -13,7 +13,9 @@ namespace Wirecat::Core::Managers {
 class ComputerManager;
 
 struct OrderReasons : Reasons {
+    static constexpr const char* NotAccepted = "not_accepted";
     static constexpr const char* AlreadyAccepted = "already_accepted";
+    static constexpr const char* NotCompleted = "not_completed";
     static constexpr const char* NotEnoughPlaces = "not_enough_places";
     static constexpr const char* OrderWasNull = "Order was null";
     static constexpr const char* AllSlotsAreBusy = "All slots are busy";
@@ -57,8 +59,7 @@ public:
     bool AcceptOrder(const Pointer& order, bool havePlaces);
     // Each gets back the parts that are theirs.
     bool DeclineOrder(const Pointer& order);
-    // Pays for the order and hands over the computer. Parts that are second-hand make it less. Whether the computer is what the
-    // customer wants is for the caller to test.
+    // Pays for the order and hands over the computer, if it is what the customer wants.
     bool CollectOrder(const Pointer& order, const std::shared_ptr<ComputerSystem::Computer>& computer);
 
     // Whether it was accepted and its computer is what the customer wants.
@@ -66,6 +67,10 @@ public:
 
     // How much of the reward is left for a computer with so many used parts.
     static float GetRewardShare(int usedParts);
+    // The stars that this makes.
+    static int GetStars(const Order& order, int usedParts);
+    // They are second-hand. What customers have brought along isn't.
+    static std::vector<std::shared_ptr<ComputerItemReference>> GetUsedParts(const ComputerSystem::Computer& computer);
 
 private:
     Orders::OrdersData& Data() const { return *User().OrdersData2; }

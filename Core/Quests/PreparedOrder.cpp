@@ -11,15 +11,11 @@
 
 namespace Wirecat::Core::Quests {
 
-using Orders::OrderType;
-
 namespace {
 
 Managers::ComputerManager& Computers() { return *UserService::Managers().ComputerManager; }
 
 }
-
-bool PreparedOrder::IsForNewComputer() const { return std::ranges::count(Content->Types, OrderType::Create) > 0; }
 
 std::shared_ptr<Orders::Order> PreparedOrder::Order() const {
     if (!User()) return nullptr;
@@ -29,7 +25,7 @@ std::shared_ptr<Orders::Order> PreparedOrder::Order() const {
 }
 
 std::shared_ptr<ComputerSystem::Computer> PreparedOrder::Computer() const {
-    const std::string id = IsForNewComputer() ? _pickedId : Content->TargetPcId();
+    const std::string id = Content->IsForNewComputer() ? _pickedId : Content->TargetPcId();
     return id.empty() || !User() ? nullptr : Computers().GetComputerById(id);
 }
 
@@ -45,8 +41,10 @@ double PreparedOrder::CurrentValue() const {
     if (!order) return 0;
     const auto computer = Computer();
     const auto catalogues = Orders::Catalogues::Loaded();
-    return static_cast<double>(std::ranges::count_if(
-        order->Requirements, [&](const auto& requirement) { return requirement->IsCompleted(*order, computer.get(), catalogues); }));
+    const auto isMet = [&](const auto& requirement) { return requirement->IsMetBy(*order, computer.get(), catalogues); };
+    const auto met = static_cast<double>(std::ranges::count_if(order->Requirements, isMet));
+    // All of them are of no use to anybody on a computer that doesn't start.
+    return order->IsCompleted(computer.get(), catalogues) ? met : std::min(met, TargetValue() - 1);
 }
 
 void PreparedOrder::CheckOrderCompletedWithProgress() {
@@ -57,7 +55,7 @@ void PreparedOrder::OnSubscribe() {
     const bool hasOrder = Order() != nullptr;
     // Where all places are taken, it waits in a box.
     const bool isBoxed = User()->Inventory->ComputerBoxes.Contains(Content->Computer);
-    const bool hasComputer = IsForNewComputer() || Computer() || isBoxed;
+    const bool hasComputer = Content->IsForNewComputer() || Computer() || isBoxed;
     if (!hasOrder || !hasComputer) {
         User()->Change([&](auto& user) {
             // The content stays as it is written, whatever the player does to theirs.

@@ -31,7 +31,6 @@ protected:
     void OnSubscribe() override;
 
 private:
-    bool IsForNewComputer() const;
     void CheckOrderCompletedWithProgress();
 
     std::string _pickedId;

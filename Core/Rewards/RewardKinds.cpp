@@ -36,9 +36,12 @@ void CurrencyReward::Check() const {
     if (CurrencyTransaction.CurrencyName.empty()) throw Exception("A reward of money doesn't say of which.");
 }
 
+float CurrencyReward::GetAmount(float multiplier) const {
+    return static_cast<float>(Number::RoundToEven(CurrencyTransaction.Amount * multiplier));
+}
+
 void CurrencyReward::Give(User& user, const Origin& origin) const {
-    const auto amount = static_cast<float>(Number::RoundToEven(CurrencyTransaction.Amount * origin.Multiplier));
-    user.Wallet->Add({CurrencyTransaction.CurrencyName, amount}, origin.Earned, origin.Source, origin.Args);
+    user.Wallet->Add({CurrencyTransaction.CurrencyName, GetAmount(origin.Multiplier)}, origin.Earned, origin.Source, origin.Args);
 }
 
 void EnergyReward::Give(User& user, const Origin&) const { user.EnergyData->SetValue(user.EnergyData->Value() + Count); }

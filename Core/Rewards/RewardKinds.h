@@ -16,6 +16,8 @@ public:
 
     // Any amount from the least to the most that divides by five.
     void SetRandomCurrencyReward(const std::string& currencyType, float minValue, float maxValue);
+    // What is given with a multiplier.
+    float GetAmount(float multiplier) const;
 
     SpriteInfo GetSpriteInfo() const override { return {"currency", CurrencyTransaction.CurrencyName}; }
     std::string GetDescription() const override;

@@ -79,13 +79,17 @@ bool ComputerManager::Disassemble(const Pointer& computer) {
     // A copy may have other parts than the player's own.
     const Pointer own = User().Inventory->Computers[index];
     if (!own->CanSellOrDisassemble()) return Refuse(ComputerReasons::NotYourPC);
-    if (!User().Inventory->ComputerItems.CanAddCount(own->Items.Count())) return Refuse(ComputerReasons::InventoryNotEnoughSpace);
-    User().Change([&](auto& user) {
+    UserSystem::Inventory& inventory = *User().Inventory;
+    std::vector<std::shared_ptr<ComputerItemReference>> fresh, used;
+    for (const auto& part : own->Items) (&inventory.DrawerOf(*part) == &inventory.ComputerItems ? fresh : used).push_back(part);
+    if (!inventory.ComputerItems.CanAddCount(std::ssize(fresh))) return Refuse(ComputerReasons::InventoryNotEnoughSpace);
+    if (!inventory.UsedComputerItems.CanAddCount(std::ssize(used))) return Refuse(ComputerReasons::UsedInventoryNotEnoughSpace);
+    User().Change([&](auto&) {
         Remove(own);
         // Whoever still holds the computer holds an empty one.
-        const ComputerSystem::ComputerItemSet parts = std::exchange(own->Items, {});
-        for (const auto& part : parts) part->UnsetParent();
-        user.Inventory->ComputerItems.ForceAdd(std::vector(parts.begin(), parts.end()));
+        for (const auto& part : std::exchange(own->Items, {})) part->UnsetParent();
+        inventory.ComputerItems.ForceAdd(std::move(fresh));
+        inventory.UsedComputerItems.ForceAdd(std::move(used));
     });
     return true;
 }

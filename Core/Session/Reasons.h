@@ -18,6 +18,7 @@ struct InventoryComputerItemsReasons : Reasons {
 struct ComputerReasons : Reasons {
     static constexpr const char* NotYourPC = "not_your_pc";
     static constexpr const char* InventoryNotEnoughSpace = "not_enough_space_inventory";
+    static constexpr const char* UsedInventoryNotEnoughSpace = "not_enough_space_used";
     static constexpr const char* RoomHasNoSpace = "room_has_no_space";
 };
 

@@ -14,6 +14,7 @@
 #include "foundation/widgets/HorizontalInfiniteScroll.h"
 #include "foundation/widgets/InfinityRotateRect.h"
 #include "foundation/widgets/PressedByReturn.h"
+#include "foundation/widgets/ReplacingKeys.h"
 #include "foundation/widgets/SwipeArea.h"
 #include "foundation/widgets/TextAppearing.h"
 #include "foundation/widgets/TimerUIController.h"
@@ -36,6 +37,7 @@ void RegisterFoundationTypes() {
     Layout::Register<HorizontalInfiniteScroll>();
     Layout::Register<InfinityRotateRect>();
     Layout::Register<PressedByReturn>();
+    Layout::Register<ReplacingKeys>();
     Layout::Register<SwipeArea>();
     Layout::Register<TextAppearing>();
     Layout::Register<TimerUIController>();

@@ -32,6 +32,7 @@ void UIRunningLineLegacy::Rebuild() {
     _copy->Object()->SetActive(_isScrolling);
     if (_isScrolling) {
         _copy->SetStyle(_text->Style());
+        _copy->SetAlign(_text->Align());
         _copy->SetTint(_text->Tint());
         _copy->SetText(_builtText);
         return;

@@ -1,13 +1,21 @@
 #include "screens/building/BuildingRequirementView.h"
 
 #include "Core/Orders/Catalogues.h"
+#include "engine/ui/Button.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/building/component-selection/Categories.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/catalogue/ItemsTip.h"
 
 namespace Wirecat {
 
 using Core::Orders::Catalogues;
+
+void BuildingRequirementView::OnCreate() {
+    GetComponent<Button>()->OnClick.Add(this, [this] {
+        if (req) ItemsTip::ShowTipPanel(req->Category());
+    });
+}
 
 void BuildingRequirementView::Init(Order newOrder, Computer newPc) {
     order = std::move(newOrder);
@@ -29,6 +37,7 @@ void BuildingRequirementView::UpdatePanel(ItemCategory itemCategory) {
     const std::string icon = AssetsService::GetRequirementSprite(req->GetIconName(Catalogues::Loaded()));
     category->SetSprite(icon);
     category->Object()->SetActive(!icon.empty());
+    GetComponent<Button>()->SetInteractable(ItemsTip::HasPage(req->Category()));
     description->SetText(req->Description(QuelvoLocalization::Translate(req->TranslationKey()), Catalogues::Loaded()));
     Set(IsMet(req));
 }

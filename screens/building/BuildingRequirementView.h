@@ -10,7 +10,7 @@
 namespace Wirecat {
 
 // While the player chooses parts of one kind: what the customer wishes for them, ticked off as soon as the computer meets it. When
-// one wish is met, the next one about these parts takes its place.
+// one wish is met, the next one about these parts takes its place. Pressed, it tells newcomers about them.
 class BuildingRequirementView : public Component {
 public:
     using ItemCategory = Core::Databases::ItemCategory;
@@ -29,6 +29,9 @@ public:
             .Field("description", &BuildingRequirementView::description)
             .Field("select", &BuildingRequirementView::select);
     }
+
+protected:
+    void OnCreate() override;
 
 private:
     using Requirement = std::shared_ptr<Core::Orders::Requirements::Requirement>;

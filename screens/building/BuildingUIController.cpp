@@ -213,7 +213,7 @@ void BuildingUIController::OnComputerChanged() {
         _categoriesController->SlotsCountChanged(category, _computerBuilder->GetShownSlotsCount(category),
                                                  _computerBuilder->Computer()->Count(category));
     }
-    _powerLine->SetScore(*_computerBuilder->Computer());
+    for (const auto& points : {_powerLine, _nearPowerLine}) points->SetScore(*_computerBuilder->Computer());
     TestOrder();
 }
 
@@ -232,7 +232,7 @@ void BuildingUIController::UpdateButtons() const {
 
 void BuildingUIController::TestOrder() const {
     // Those who show its wishes hear of each that is met now.
-    if (const auto order = GetCurrentOrder()) order->IsCompleted(_computerBuilder->Computer().get(), Catalogues::Loaded());
+    if (const auto order = GetCurrentOrder()) order->TellProgress(_computerBuilder->Computer().get(), Catalogues::Loaded());
 }
 
 void BuildingUIController::OpenThermalGrease() {
@@ -256,8 +256,24 @@ void BuildingUIController::OpenThermalGrease() {
 void BuildingUIController::Finish() {
     if (_isLeaving) return;
     if (const auto valid = _computerBuilder->IsValid(); !valid) return ExceptionPanel::SpawnPanel(valid.Errors.front().ToText());
+    if (IsNew() && !UserService::Managers().ComputerManager->HasFreePlaces()) return ShowExeptionPanel("room_no_free_pc_space");
+    if (!HasOwnSettings()) return FinishNow();
+    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("POPUP/finish_resets_bios"),
+                QuelvoLocalization::Translate("POPUP/finish_resets_bios_details"), false)
+        .OnConfirm(this, &BuildingUIController::FinishNow);
+}
+
+bool BuildingUIController::HasOwnSettings() const {
+    const auto own = UserService::Managers().ComputerManager->GetComputerById(_computerBuilder->Computer()->ID);
+    if (!own) return false;
+    Core::ComputerSystem::Bios::BiosInfo factory;
+    factory.Reset(*own, *ComputerItemsDb::Instance);
+    return own->BiosInfo.HasChanges(factory);
+}
+
+void BuildingUIController::FinishNow() {
+    if (_isLeaving) return;
     const bool isNew = IsNew();
-    if (isNew && !UserService::Managers().ComputerManager->HasFreePlaces()) return ShowExeptionPanel("room_no_free_pc_space");
     const auto order = GetCurrentOrder();
     Core::ComputerSystem::FitResult built;
     User::Instance->Change([&](auto&) {

@@ -53,6 +53,7 @@ public:
             .Field("_pin", &BuildingUIController::_pin)
             .Field("_visualPCBuilder", &BuildingUIController::_visualPCBuilder)
             .Field("_powerLine", &BuildingUIController::_powerLine)
+            .Field("_nearPowerLine", &BuildingUIController::_nearPowerLine)
             .Field("_closeBtn", &BuildingUIController::_closeBtn)
             .Field("_finish", &BuildingUIController::_finish)
             .Field("_bg", &BuildingUIController::_bg)
@@ -83,6 +84,9 @@ private:
     void TestOrder() const;
 
     void Finish();
+    void FinishNow();
+    // Whether the computer that the player has was set otherwise in the BIOS than it came from the factory. Building forgets that.
+    bool HasOwnSettings() const;
     void Cancel();
     // The visit is over: from now on nothing here can be pressed.
     void LoadMain();
@@ -101,7 +105,8 @@ private:
     Ref<BuildingRequirementView> _requirementView;
     Ref<PinController> _pin;
     Ref<VisualPCBuilder> _visualPCBuilder;
-    Ref<ScoreDisplay> _powerLine;
+    // The second one is seen while parts are chosen.
+    Ref<ScoreDisplay> _powerLine, _nearPowerLine;
     Ref<Button> _closeBtn;
     Ref<FinishBtnHandler> _finish;
     Ref<Sprite> _bg;

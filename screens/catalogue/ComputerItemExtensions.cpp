@@ -10,7 +10,8 @@ using namespace Core::Databases::ComputerItems;
 std::string GetMaker(const ComputerItem& item) { return "<color=#C5E949>" + item.Manufacturer + "</color>"; }
 
 std::vector<std::string> GetSpecialText(const ComputerItem& item) {
-    if (const auto* cpu = dynamic_cast<const CPU*>(&item)) return {cpu->CoreClock.ToText(), std::to_string(cpu->CoreCount)};
+    if (const auto* cpu = dynamic_cast<const CPU*>(&item))
+        return {cpu->CoreClock.ToText(), QuelvoLocalization::Translate("ITEMS_INFO/cores", {std::to_string(cpu->CoreCount)})};
     if (const auto* gpu = dynamic_cast<const GPU*>(&item)) return {gpu->Memory.ToText(), gpu->CoreClock.ToText()};
     if (const auto* ram = dynamic_cast<const RAM*>(&item)) return {ram->Capacity.ToText(), ram->MemoryClock.ToText()};
     if (const auto* cooler = dynamic_cast<const Cooler*>(&item)) return {cooler->RPM.ToText()};

@@ -13,8 +13,11 @@ public:
 
     // The player doesn't want to sell parts of this kind.
     bool IsLocked() const;
-    // Whether a part is the player's to sell: not a customer's, and not one that came out of a computer.
-    static bool CanBeSold(const Core::ComputerItemReference& part) { return !part.IsOrderPart() && !part.IsPartUsed(); }
+    // Tells it from the other stacks of a list, which may have several of the same part.
+    std::string Key = Item->ID;
+
+    // Whether a part is the player's to sell, and not a customer's.
+    static bool CanBeSold(const Core::ComputerItemReference& part) { return !part.IsOrderPart(); }
 
     // Raised after each call, whether it changes anything or not.
     Event<bool> OnSelectedStateChange;

@@ -1,7 +1,5 @@
 #include "screens/catalogue/ItemInfo.h"
 
-#include "Core/Inventory/Inventory.h"
-#include "Core/User/User.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/catalogue/AssetsService.h"
@@ -11,9 +9,9 @@ namespace Wirecat {
 
 using Core::Databases::ItemCategory;
 
-void ItemInfo::Set(const Item& item, bool showItemsCount) {
+void ItemInfo::Set(const Item& item, std::size_t count) {
     _item = item;
-    SetItemName(showItemsCount);
+    SetItemName(count);
     _itemImage->SetSprite(AssetsService::GetIcon(item->ID));
     _category->SetText(QuelvoLocalization::Translate(TranslationKeyOf(item->Category())));
     _categoryIcon->SetSprite(AssetsService::GetCategoryIcon(item->Category()));
@@ -21,10 +19,8 @@ void ItemInfo::Set(const Item& item, bool showItemsCount) {
     _pointsGrp->SetActive(item->Category() != ItemCategory::ThermalGrease);
 }
 
-void ItemInfo::SetItemName(bool showItemsCount) {
-    const auto& owned = Core::UserSystem::User::Instance->Inventory->ComputerItems;
-    const auto count = std::ranges::count(owned, _item->ID, [](const auto& reference) { return reference->DatabaseID(); });
-    const std::string copies = showItemsCount && count > 1 ? Format(" (x{0})", count) : "";
+void ItemInfo::SetItemName(std::size_t count) {
+    const std::string copies = count > 1 ? Format(" (x{0})", count) : "";
     _itemName->SetText(_item->Model + " " + ComputerItemExtensions::GetMaker(*_item) + copies);
 }
 

@@ -12,9 +12,9 @@ class ItemInfo : public Component {
 public:
     using Item = std::shared_ptr<const Core::Databases::ComputerItems::ComputerItem>;
 
-    // With or without how many of it the player has.
-    void Set(const Item& item, bool showItemsCount);
-    void SetItemName(bool showItemsCount);
+    // It says how many of it there are when they are several.
+    void Set(const Item& item, std::size_t count);
+    void SetItemName(std::size_t count);
 
     static void Members(auto& type) {
         type.Field("_itemImage", &ItemInfo::_itemImage)

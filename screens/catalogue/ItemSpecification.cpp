@@ -41,7 +41,7 @@ void ItemSpecification::Fill(Item item) {
     _rarity->SetText(AssetsService::GetRarityName(_item->Rarity));
     _rarity->SetTint(color);
     _shade->SetTint(color);
-    _itemInfo->Set(_item, !_itemReference.empty());
+    _itemInfo->Set(_item, _itemReference.size());
     _specificationPanel->Set(*_item);
     _price->Init({CurrencyType::SOFT, static_cast<float>(ComputerItemsManager::GetSaleGold(*_item))});
     _dumpButton->Object()->SetActive(!ForSale().empty());
@@ -51,7 +51,7 @@ ItemSpecification::References ItemSpecification::ForSale() const {
     References forSale;
     if (_item->Category() == ItemCategory::ThermalGrease || ComputerItemsManager::GetSaleGold(*_item) == 0) return forSale;
     std::ranges::copy_if(_itemReference, std::back_inserter(forSale), [](const auto& reference) {
-        return InventoryItemKeeper::CanBeSold(*reference) && User::Instance->Inventory->ComputerItems.Contains(reference);
+        return InventoryItemKeeper::CanBeSold(*reference) && User::Instance->Inventory->DrawerOf(*reference).Contains(reference);
     });
     return forSale;
 }
@@ -70,11 +70,11 @@ void ItemSpecification::Sell(int count) {
     Core::UserService::Managers().ComputerItemsManager->SellItems(sold);
     // What the rules refused to sell is still there.
     std::erase_if(_itemReference, [&](const auto& reference) {
-        return std::ranges::find(sold, reference) != sold.end() && !User::Instance->Inventory->ComputerItems.Contains(reference);
+        return std::ranges::find(sold, reference) != sold.end() && !User::Instance->Inventory->DrawerOf(*reference).Contains(reference);
     });
     _selectCountPanel->Close();
     if (_itemReference.empty()) return Close();
-    _itemInfo->SetItemName(true);
+    _itemInfo->SetItemName(_itemReference.size());
     _dumpButton->Object()->SetActive(!ForSale().empty());
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Layout.h"
 #include "screens/catalogue/ItemSpecification.h"
+#include "screens/catalogue/ItemsTip.h"
 
 namespace Wirecat {
 
@@ -13,6 +14,7 @@ void RegisterCatalogueTypes() {
     Layout::Register<ItemSpecificationLine>();
     Layout::Register<ItemSpecificationPanel>();
     Layout::Register<ItemSpecification>();
+    Layout::Register<ItemsTip>();
 }
 
 }

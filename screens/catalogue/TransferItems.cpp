@@ -31,8 +31,10 @@ TransferItems::Stacks TransferItems::GetInventoryItems(ItemCategory activeCatego
 }
 
 TransferItems::Stacks TransferItems::GetUsedInventoryItems(ItemCategory activeCategory, const ItemFilter& filter) {
-    return Make(User::Instance->Inventory->UsedComputerItems, true,
-                activeCategory == ItemCategory::None ? ItemCategory::All : activeCategory, filter);
+    Stacks stacks = Make(User::Instance->Inventory->UsedComputerItems, true,
+                         activeCategory == ItemCategory::None ? ItemCategory::All : activeCategory, filter);
+    for (const auto& stack : stacks) stack->Key = GetGroup(*stack->ItemsReferences().front(), true);
+    return stacks;
 }
 
 }

@@ -226,7 +226,7 @@ void MonitorController::PinOrder() {
     pinController->Object()->Find("Close")->GetComponent<Button>()->OnClick.Add(pinController.Get(), &PinController::HideBigPanel);
     // The pin hears of each wish that is met now.
     SoftwareInfo().OnSoftwareChanged.Add(
-        pinController.Get(), [this, order] { order->IsCompleted(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded()); });
+        pinController.Get(), [this, order] { order->TellProgress(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded()); });
 }
 
 EventParameters MonitorController::Facts() const {

@@ -21,6 +21,8 @@ class BaseCategoryView : public Component {
 public:
     InventoryCategoryType Type() const { return type; }
     virtual void Init() = 0;
+    // Whatever the player was about to do with several things on it is called off.
+    virtual void ExitModes() {}
 
     void Show();
     void Hide();

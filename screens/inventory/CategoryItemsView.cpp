@@ -1,7 +1,6 @@
 #include "screens/inventory/CategoryItemsView.h"
 
 #include "Core/Inventory/ComputerItemsManager.h"
-#include "Core/Inventory/Inventory.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
 #include "engine/app/Keyboard.h"
@@ -54,13 +53,19 @@ void CategoryItemsView::OnCreate() {
         if (IsOnTop()) TakeKey(key.Name);
     });
     // Parts come and go by other ways too, such as the card of one.
-    User::Instance->Inventory->ComputerItems.CollectionChanged.Add(this, [this] {
+    GetDrawer().CollectionChanged.Add(this, [this] {
         if (IsActive()) Init();
     });
 }
 
+CategoryItemsView::Drawer& CategoryItemsView::GetDrawer() const { return User::Instance->Inventory->ComputerItems; }
+
+GridRUR::Stacks CategoryItemsView::GetStacks(ItemCategory category, const Core::Filters::ItemFilter& filter) const {
+    return TransferItems::GetInventoryItems(category, filter);
+}
+
 void CategoryItemsView::Fill(Mode mode) {
-    GridRUR::Stacks stacks = TransferItems::GetInventoryItems(_currentCategory, _activeFilters);
+    GridRUR::Stacks stacks = GetStacks(_currentCategory, _activeFilters);
     std::erase_if(stacks, [](const Stack& stack) { return stack->Item->Category() == ItemCategory::ThermalGrease; });
     for (const Stack& stack : stacks) {
         stack->OnShortTap.Add(this, &CategoryItemsView::Tap);
@@ -68,7 +73,7 @@ void CategoryItemsView::Fill(Mode mode) {
             if (_selection.CurrentMode() == Mode::None)
                 ItemSpecification::Open()->Set(keeper.ItemsReferences());
             else
-                Toggle(_grid->Find(keeper.Item->ID));
+                Toggle(_grid->Find(keeper.Key));
         });
     }
     const int filters = static_cast<int>(_activeFilters.Criteria().size());
@@ -82,7 +87,7 @@ void CategoryItemsView::Fill(Mode mode) {
     _filtersCount->SetText(std::to_string(filters));
     _sortIcon->SetText(_sortInverted ? "sort-ascending" : "sort-descending");
     _grid->ResetData(ConvertKeepersToRURCategories(stacks, !_sortInverted));
-    const Stack shown = _grid->Find(_singleSelectedId);
+    const Stack shown = _grid->Find(_shownKey);
     Highlight(shown || stacks.empty() ? shown : _grid->Items().front());
     SetMode(mode);
 }
@@ -132,7 +137,7 @@ void CategoryItemsView::SetMode(Mode mode) {
     for (const Stack& stack : _selection.PickedStacks()) stack->SetSelected(false);
     _selection.SetMode(mode);
     MultiSelect::IsActive = mode != Mode::None;
-    if (const Stack shown = _grid->Find(_singleSelectedId)) shown->SetSelected(mode == Mode::None);
+    if (const Stack shown = _grid->Find(_shownKey)) shown->SetSelected(mode == Mode::None);
     ShowMode();
     if (mode == Mode::None) return Keyboard::Unclaim(this);
     // Escape goes one step back, and not out of the window.
@@ -165,36 +170,36 @@ void CategoryItemsView::ShowMode() {
 }
 
 void CategoryItemsView::Tap(InventoryItemKeeper& keeper) {
-    const Stack stack = _grid->Find(keeper.Item->ID);
+    const Stack stack = _grid->Find(keeper.Key);
     if (_selection.CurrentMode() != Mode::None) {
         // It is looked at as well, and still is when the player is done with the others.
-        _singleSelectedId = keeper.Item->ID;
+        _shownKey = keeper.Key;
         _preview->Init(stack);
         const auto forSale = static_cast<int>(InventorySelection::ForSale(keeper).size());
         if (_selection.CurrentMode() == Mode::Locking || forSale < 2) return Toggle(stack);
         // One that is picked already is put back, unless they choose another count.
-        const bool isPicked = _selection.IsSelected(keeper.Item->ID);
-        const int before = isPicked ? _selection.SaleCount(keeper.Item->ID) : forSale;
+        const bool isPicked = _selection.IsSelected(keeper.Key);
+        const int before = isPicked ? _selection.SaleCount(keeper.Key) : forSale;
         if (isPicked) Toggle(stack);
         return IfForSale(stack, [this, stack, before] {
             AskCount(stack, before, [this, stack](int count) {
                 Pick(stack);
-                _selection.SetSaleCount(stack->Item->ID, count);
+                _selection.SetSaleCount(stack->Key, count);
                 ShowMode();
             });
         });
     }
     const double before = std::exchange(_tappedAt, Clock::RealNow());
-    if (keeper.Item->ID == _singleSelectedId && _tappedAt - before < DoubleClickSeconds)
+    if (keeper.Key == _shownKey && _tappedAt - before < DoubleClickSeconds)
         ItemSpecification::Open()->Set(keeper.ItemsReferences());
     else
         Highlight(stack);
 }
 
 void CategoryItemsView::Highlight(const Stack& stack) {
-    if (const Stack old = _grid->Find(_singleSelectedId)) old->SetSelected(false);
+    if (const Stack old = _grid->Find(_shownKey)) old->SetSelected(false);
     if (stack) {
-        _singleSelectedId = stack->Item->ID;
+        _shownKey = stack->Key;
         stack->SetSelected(true);
     }
     _preview->Init(stack);
@@ -202,7 +207,7 @@ void CategoryItemsView::Highlight(const Stack& stack) {
 
 void CategoryItemsView::TakeKey(const std::string& key) {
     if (_selection.CurrentMode() != Mode::None || _grid->Items().empty()) return;
-    const Stack shown = _grid->Find(_singleSelectedId);
+    const Stack shown = _grid->Find(_shownKey);
     if (key == "Return" && shown) return ItemSpecification::Open()->Set(shown->ItemsReferences());
     if (key != "Left" && key != "Right" && key != "Up" && key != "Down") return;
     const Stack next = shown ? _grid->Neighbour(*shown, key) : _grid->Items().front();
@@ -212,8 +217,8 @@ void CategoryItemsView::TakeKey(const std::string& key) {
 }
 
 void CategoryItemsView::Toggle(const Stack& stack) {
-    if (_selection.IsSelected(stack->Item->ID)) {
-        _selection.Unpick(stack->Item->ID);
+    if (_selection.IsSelected(stack->Key)) {
+        _selection.Unpick(stack->Key);
         stack->SetSelected(false);
         ShowMode();
     } else if (_selection.CurrentMode() == Mode::Selling) {
@@ -244,9 +249,9 @@ void CategoryItemsView::SelectAll() {
 
 void CategoryItemsView::ShowPick(GridHWButton& tile) const {
     const InventoryItemKeeper& stack = *tile.ItemKeeper;
-    const bool isPicked = _selection.IsSelected(stack.Item->ID);
+    const bool isPicked = _selection.IsSelected(stack.Key);
     if (_selection.CurrentMode() == Mode::Locking && isPicked) tile.SetLocked(!stack.IsLocked());
-    if (_selection.CurrentMode() == Mode::Selling && isPicked) tile.SetSaleCount(_selection.SaleCount(stack.Item->ID));
+    if (_selection.CurrentMode() == Mode::Selling && isPicked) tile.SetSaleCount(_selection.SaleCount(stack.Key));
 }
 
 void CategoryItemsView::IfForSale(const Stack& stack, std::function<void()> action) {

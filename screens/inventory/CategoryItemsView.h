@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Core/Catalogue/ItemFilter.h"
+#include "Core/Inventory/Inventory.h"
 #include "engine/ui/Button.h"
 #include "screens/catalogue/CurrencyTransactionView.h"
 #include "screens/catalogue/SelectItemsCountToRemove.h"
@@ -25,8 +26,7 @@ public:
     using Stack = GridRUR::Stack;
 
     void Init() override { Fill(Mode::None); }
-    // Whatever the player was about to do with several stacks is called off.
-    void ExitModes() { SetMode(Mode::None); }
+    void ExitModes() override { SetMode(Mode::None); }
 
     // A row for each group of rarities. Within it the strongest part comes first, or last.
     static std::vector<GridRUR::CategoryModel> ConvertKeepersToRURCategories(const GridRUR::Stacks& stacks, bool strongestFirst);
@@ -56,8 +56,14 @@ public:
     }
 
 protected:
+    using Drawer = Core::UserSystem::Inventory::ComputerItemsCollection;
+
     void OnCreate() override;
     void OnDisable() override { MultiSelect::IsActive = false; }
+
+    // Where the parts lie, and those of a kind that pass the filter.
+    virtual Drawer& GetDrawer() const;
+    virtual GridRUR::Stacks GetStacks(Core::Databases::ItemCategory category, const Core::Filters::ItemFilter& filter) const;
 
 private:
     using Mode = InventorySelection::Mode;
@@ -104,8 +110,8 @@ private:
     Core::Filters::ItemFilter _activeFilters;
     bool _sortInverted = false;
     InventorySelection _selection;
-    // The one that is looked at.
-    std::string _singleSelectedId;
+    // The key of the stack that is looked at.
+    std::string _shownKey;
     // When it was pressed: twice in a row opens its card.
     double _tappedAt = 0;
 };

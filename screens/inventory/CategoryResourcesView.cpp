@@ -19,7 +19,7 @@ void CategoryResourcesView::Init() {
         count += stack->Count();
         stack->OnShortTap.Add(this, [this](const InventoryItemKeeper& tapped) {
             for (const GridRUR::Stack& other : _grid->Items()) other->SetSelected(other.get() == &tapped);
-            _itemShortPreview->Init(_grid->Find(tapped.Item->ID));
+            _itemShortPreview->Init(_grid->Find(tapped.Key));
         });
     }
     SetNoItemsPanel(stacks.empty());

@@ -1,24 +1,16 @@
 #include "screens/inventory/CategoryUsedPartsView.h"
 
-#include "Core/Catalogue/ComputerItemsDb.h"
-#include "Core/Inventory/Inventory.h"
 #include "Core/User/User.h"
-#include "screens/catalogue/ItemSpecification.h"
+#include "screens/catalogue/TransferItems.h"
 
 namespace Wirecat {
 
-void CategoryUsedPartsView::Init() {
-    GridRUR::Stacks stacks;
-    for (const auto& reference : Core::UserSystem::User::Instance->Inventory->UsedComputerItems) {
-        const auto item = (*Core::Databases::ComputerItemsDb::Instance)[*reference];
-        if (!item) continue;
-        const auto& stack = stacks.emplace_back(std::make_shared<InventoryItemKeeper>(item, std::vector{reference}));
-        const auto look = [](const InventoryItemKeeper& keeper) { ItemSpecification::Open()->Set(keeper.Item); };
-        stack->OnShortTap.Add(this, look);
-        stack->OnLongTap.Add(this, look);
-    }
-    SetNoItemsPanel(stacks.empty());
-    _grid->Setup(std::move(stacks));
+CategoryUsedPartsView::Drawer& CategoryUsedPartsView::GetDrawer() const {
+    return Core::UserSystem::User::Instance->Inventory->UsedComputerItems;
+}
+
+GridRUR::Stacks CategoryUsedPartsView::GetStacks(Core::Databases::ItemCategory category, const Core::Filters::ItemFilter& filter) const {
+    return TransferItems::GetUsedInventoryItems(category, filter);
 }
 
 }

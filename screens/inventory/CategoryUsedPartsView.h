@@ -1,22 +1,17 @@
 #pragma once
 
-#include "screens/inventory/BaseCategoryView.h"
-#include "screens/inventory/GridRUR.h"
+#include "screens/inventory/CategoryItemsView.h"
 
 namespace Wirecat {
 
-// The parts that came out of computers, each by itself. They can be looked at, and built in on the bench.
-class CategoryUsedPartsView : public BaseCategoryView {
+// The parts that came out of computers. Those of customers lie apart, and wait to go back.
+class CategoryUsedPartsView : public CategoryItemsView {
 public:
-    void Init() override;
+    static void Members(auto& type) { CategoryItemsView::Members(type); }
 
-    static void Members(auto& type) {
-        BaseCategoryView::Members(type);
-        type.Field("grid", &CategoryUsedPartsView::_grid);
-    }
-
-private:
-    Ref<GridRUR> _grid;
+protected:
+    Drawer& GetDrawer() const override;
+    GridRUR::Stacks GetStacks(Core::Databases::ItemCategory category, const Core::Filters::ItemFilter& filter) const override;
 };
 
 }

@@ -12,7 +12,7 @@ void ConfirmSellItemsPanel::OnCreate() {
         OnConfrim();
     });
     closeBtn->OnClick.Add(this, &ConfirmSellItemsPanel::Close);
-    _grid->OnShow.Add(this, [this](GridHWButton& tile) { tile.SetSaleCount(_selection.SaleCount(tile.ItemKeeper->Item->ID)); });
+    _grid->OnShow.Add(this, [this](GridHWButton& tile) { tile.SetSaleCount(_selection.SaleCount(tile.ItemKeeper->Key)); });
 }
 
 void ConfirmSellItemsPanel::Init(const InventorySelection& selection) {
@@ -20,8 +20,10 @@ void ConfirmSellItemsPanel::Init(const InventorySelection& selection) {
     StartAnim();
     // Stacks of its own: those of the window go on being picked there.
     GridRUR::Stacks stacks;
-    for (const auto& stack : selection.PickedStacks())
+    for (const auto& stack : selection.PickedStacks()) {
         stacks.push_back(std::make_shared<InventoryItemKeeper>(stack->Item, stack->ItemsReferences()));
+        stacks.back()->Key = stack->Key;
+    }
     _grid->Setup(std::move(stacks));
     countText->SetText(QuelvoLocalization::Translate("INVENTORY_MENU/parts_in_all", {std::to_string(selection.PartsToSell().size())}));
     _price->Init({CurrencyType::SOFT, static_cast<float>(selection.TotalPrice())});

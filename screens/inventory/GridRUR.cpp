@@ -37,8 +37,8 @@ void GridRUR::Setup(Stacks items) {
     ScrollToStart();
 }
 
-GridRUR::Stack GridRUR::Find(std::string_view itemId) const {
-    const auto found = std::ranges::find_if(_items, [=](const Stack& stack) { return stack->Item->ID == itemId; });
+GridRUR::Stack GridRUR::Find(std::string_view key) const {
+    const auto found = std::ranges::find_if(_items, [=](const Stack& stack) { return stack->Key == key; });
     return found == _items.end() ? nullptr : *found;
 }
 

@@ -29,8 +29,8 @@ public:
 
     // They are in their order.
     const Stacks& Items() const { return _items; }
-    // Finds a stack by the ID of its part; null when it isn't shown here.
-    Stack Find(std::string_view itemId) const;
+    // Null when it isn't shown here.
+    Stack Find(std::string_view key) const;
     void Reveal(const InventoryItemKeeper& stack);
     // The one to which an arrow key leads from another: "Left", "Right", "Up" or "Down". Null at the end of the way.
     Stack Neighbour(const InventoryItemKeeper& stack, std::string_view direction) const;

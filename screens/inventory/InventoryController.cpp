@@ -40,8 +40,10 @@ void InventoryController::OnStart() {
 void InventoryController::SwitchTo(InventoryCategoryType type) {
     const auto view = std::ranges::find_if(categoriesViews, [=](const auto& other) { return other->Type() == type; });
     if (view == categoriesViews.end() || *view == currentView) return;
-    itemsView->ExitModes();
-    if (currentView) currentView->Hide();
+    if (currentView) {
+        currentView->ExitModes();
+        currentView->Hide();
+    }
     currentView = *view;
     currentView->Show();
     _capacityView->SetCategory(type);

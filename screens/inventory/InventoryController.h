@@ -1,7 +1,7 @@
 #pragma once
 
+#include "screens/inventory/BaseCategoryView.h"
 #include "screens/inventory/CapacityView.h"
-#include "screens/inventory/CategoryItemsView.h"
 
 namespace Wirecat {
 
@@ -38,7 +38,6 @@ public:
             .Field("rail", &InventoryController::_rail)
             .Field("descriptions", &InventoryController::_descriptions)
             .Field("categoriesViews", &InventoryController::categoriesViews)
-            .Field("itemsView", &InventoryController::itemsView)
             .Field("_capacityView", &InventoryController::_capacityView);
     }
 
@@ -57,7 +56,6 @@ private:
     Ref<GameObject> arrowImage, _rail;
     std::vector<Ref<GameObject>> _descriptions;
     std::vector<Ref<BaseCategoryView>> categoriesViews;
-    Ref<CategoryItemsView> itemsView;
     Ref<CapacityView> _capacityView;
 
     Ref<BaseCategoryView> currentView;

@@ -12,21 +12,21 @@ void InventorySelection::SetMode(Mode mode) {
 }
 
 void InventorySelection::Pick(const Stack& stack) {
-    if (!IsSelected(stack->Item->ID)) _picks.push_back({stack, static_cast<int>(ForSale(*stack).size())});
+    if (!IsSelected(stack->Key)) _picks.push_back({stack, static_cast<int>(ForSale(*stack).size())});
 }
 
-void InventorySelection::Unpick(std::string_view itemId) {
-    std::erase_if(_picks, [=](const PickedStack& pick) { return pick.Keeper->Item->ID == itemId; });
+void InventorySelection::Unpick(std::string_view key) {
+    std::erase_if(_picks, [=](const PickedStack& pick) { return pick.Keeper->Key == key; });
 }
 
-int InventorySelection::SaleCount(std::string_view itemId) const {
-    const PickedStack* pick = Find(itemId);
+int InventorySelection::SaleCount(std::string_view key) const {
+    const PickedStack* pick = Find(key);
     return pick ? pick->Count : 0;
 }
 
-void InventorySelection::SetSaleCount(std::string_view itemId, int count) {
+void InventorySelection::SetSaleCount(std::string_view key, int count) {
     for (PickedStack& pick : _picks) {
-        if (pick.Keeper->Item->ID == itemId) pick.Count = std::clamp(count, 1, static_cast<int>(ForSale(*pick.Keeper).size()));
+        if (pick.Keeper->Key == key) pick.Count = std::clamp(count, 1, static_cast<int>(ForSale(*pick.Keeper).size()));
     }
 }
 
@@ -67,8 +67,8 @@ std::vector<InventorySelection::Reference> InventorySelection::ForSale(const Inv
     return forSale;
 }
 
-const InventorySelection::PickedStack* InventorySelection::Find(std::string_view itemId) const {
-    const auto found = std::ranges::find_if(_picks, [=](const PickedStack& pick) { return pick.Keeper->Item->ID == itemId; });
+const InventorySelection::PickedStack* InventorySelection::Find(std::string_view key) const {
+    const auto found = std::ranges::find_if(_picks, [=](const PickedStack& pick) { return pick.Keeper->Key == key; });
     return found == _picks.end() ? nullptr : &*found;
 }
 

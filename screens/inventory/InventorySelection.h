@@ -18,14 +18,14 @@ public:
     void SetMode(Mode mode);
 
     bool IsEmpty() const { return _picks.empty(); }
-    bool IsSelected(std::string_view itemId) const { return Find(itemId) != nullptr; }
+    bool IsSelected(std::string_view key) const { return Find(key) != nullptr; }
     void Pick(const Stack& stack);
-    void Unpick(std::string_view itemId);
+    void Unpick(std::string_view key);
     void Clear() { _picks.clear(); }
 
     // How many of a picked stack are to be sold: all, unless the player said otherwise.
-    int SaleCount(std::string_view itemId) const;
-    void SetSaleCount(std::string_view itemId, int count);
+    int SaleCount(std::string_view key) const;
+    void SetSaleCount(std::string_view key, int count);
     // Exactly what is paid for them.
     int TotalPrice() const;
     std::vector<Reference> PartsToSell() const;
@@ -42,7 +42,7 @@ private:
         Stack Keeper;
         int Count;
     };
-    const PickedStack* Find(std::string_view itemId) const;
+    const PickedStack* Find(std::string_view key) const;
 
     Mode _mode = Mode::None;
     // They stand in the order in which they were picked.

@@ -8,7 +8,6 @@
 #include "screens/inventory/InventoryController.h"
 #include "screens/inventory/NoItemsPanel.h"
 #include "screens/inventory/NotEnoughtSpace.h"
-#include "screens/inventory/ReplacingKeys.h"
 #include "screens/inventory/SpareCorner.h"
 #include "screens/inventory/first/FirstInventoryController.h"
 #include "screens/inventory/first/InventoryCategoryButton.h"
@@ -37,7 +36,6 @@ void RegisterInventoryTypes() {
     Layout::Register<UpgradeInvenoryPanel>();
     Layout::Register<MinMaxValueSelector>();
     Layout::Register<NotEnoughtSpace>();
-    Layout::Register<ReplacingKeys>();
     Layout::Register<SpareCorner>();
     Layout::Register<FirstInventoryController>();
     Layout::Register<InventoryCategoryButton>();

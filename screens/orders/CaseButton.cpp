@@ -8,7 +8,7 @@
 
 namespace Wirecat {
 
-void CaseButton::InitCase(const std::shared_ptr<Core::ComputerSystem::Computer>& computer, bool isMatching,
+void CaseButton::InitCase(const std::shared_ptr<Core::ComputerSystem::Computer>& computer, const std::string& missing,
                           std::function<void()> onSelected) {
     const auto pcCase = computer->GetItemReference(Core::Databases::ItemCategory::Case);
     const std::string id = pcCase ? std::string(pcCase->DatabaseID()) : "";
@@ -16,9 +16,10 @@ void CaseButton::InitCase(const std::shared_ptr<Core::ComputerSystem::Computer>&
     caseImage->SetSprite(AssetsService::GetCase(id));
     _name->SetText(item ? item->Model : id);
     const std::string points = Core::ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Text;
-    _scoreTxt->SetText(QuelvoLocalization::Translate("ORDERS_MENU/points", {points}));
-    checkMark->SetActive(isMatching);
-    crossMark->SetActive(!isMatching);
+    _scoreTxt->SetText(missing.empty() ? QuelvoLocalization::Translate("ORDERS_MENU/points", {points})
+                                       : QuelvoLocalization::Translate("ORDERS_MENU/missing", {missing}));
+    checkMark->SetActive(missing.empty());
+    crossMark->SetActive(!missing.empty());
     GetComponent<Button>()->OnClick.Add(this, std::move(onSelected));
     _overviewBtn->Object()->SetActive(ComputerWork::ShowOverview != nullptr);
     _overviewBtn->OnClick.Add(this, [computer] { ComputerWork::ShowOverview(computer); });

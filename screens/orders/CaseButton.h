@@ -8,10 +8,12 @@
 
 namespace Wirecat {
 
-// One of the player's computers to choose from: its case, its name and its points, and whether it will do. A key shows what is in it.
+// One of the player's computers to choose from: its case, its name and its points, or why it won't do. A key shows what is in it.
 class CaseButton : public Component {
 public:
-    void InitCase(const std::shared_ptr<Core::ComputerSystem::Computer>& computer, bool isMatching, std::function<void()> onSelected);
+    // Nothing is missing when it will do.
+    void InitCase(const std::shared_ptr<Core::ComputerSystem::Computer>& computer, const std::string& missing,
+                  std::function<void()> onSelected);
 
     static void Members(auto& type) {
         type.Field("caseImage", &CaseButton::caseImage)

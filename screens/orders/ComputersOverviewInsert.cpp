@@ -2,11 +2,12 @@
 
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/Catalogues.h"
+#include "Core/Orders/OrderExtensions.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
-#include "engine/data/DeepCopy.h"
 #include "engine/scene/Layout.h"
+#include "foundation/services/QuelvoLocalization.h"
 #include "screens/orders/CaseButton.h"
 
 namespace Wirecat {
@@ -17,6 +18,17 @@ using Core::UserSystem::User;
 namespace {
 
 constexpr float PauseSeconds = 0.7f;
+
+// What is in the way of a hand-over first.
+std::string FindFault(const Core::Orders::Order& order, const Core::ComputerSystem::Computer& computer) {
+    const auto catalogues = Core::Orders::Catalogues::Loaded();
+    const std::string parts = Core::Orders::OrderExtensions::NameMissingParts(order, computer, catalogues);
+    if (!parts.empty()) return parts;
+    const auto wish =
+        std::ranges::find_if_not(order.Requirements, [&](const auto& other) { return other->IsMetBy(order, &computer, catalogues); });
+    if (wish == order.Requirements.end()) return {};
+    return (*wish)->Description(QuelvoLocalization::Translate((*wish)->TranslationKey()), catalogues);
+}
 
 }
 
@@ -31,23 +43,21 @@ void ComputersOverviewInsert::OnStart() {
 
 void ComputersOverviewInsert::InitComputers(const std::shared_ptr<Core::Orders::Order>& order, Selection onSelectComputer) {
     _onSelectComputer = std::move(onSelectComputer);
-    // What is tried out here is nothing to those who follow the order's wishes.
-    const auto copy = DeepCopy(order);
     for (const Computer& computer : Core::UserService::Managers().ComputerManager->Computers()) {
-        if (computer->CanSellOrDisassemble()) Add(computer, copy->IsCompleted(computer.get(), Core::Orders::Catalogues::Loaded()));
+        if (computer->CanSellOrDisassemble()) Add(computer, FindFault(*order, *computer));
     }
 }
 
 void ComputersOverviewInsert::InitComputers(Selection onSelectComputer) {
     _onSelectComputer = std::move(onSelectComputer);
     for (const Computer& computer : User::Instance->Inventory->Computers) {
-        if (computer && computer->CanSellOrDisassemble() && computer->HasItem(ItemCategory::GPU)) Add(computer, true);
+        if (computer && computer->CanSellOrDisassemble() && computer->HasItem(ItemCategory::GPU)) Add(computer);
     }
 }
 
-void ComputersOverviewInsert::Add(const Computer& computer, bool isMatching) {
+void ComputersOverviewInsert::Add(const Computer& computer, const std::string& missing) {
     empty->SetActive(false);
-    Layout::Create("parts/CaseButton", content.Get())->GetComponent<CaseButton>()->InitCase(computer, isMatching, [this, computer] {
+    Layout::Create("parts/CaseButton", content.Get())->GetComponent<CaseButton>()->InitCase(computer, missing, [this, computer] {
         Choose(computer);
     });
 }

@@ -14,7 +14,7 @@ public:
     // With the chosen one, or null when the window is closed without a choice.
     using Selection = std::function<void(const Computer&)>;
 
-    // Those that stand in the rooms, each with a sign whether the customer would take it.
+    // Those that stand in the rooms, each with a sign whether the customer would take it, and what it lacks.
     void InitComputers(const std::shared_ptr<Core::Orders::Order>& order, Selection onSelectComputer);
     // All that have a graphics card.
     void InitComputers(Selection onSelectComputer);
@@ -32,7 +32,7 @@ protected:
     void OnStart() override;
 
 private:
-    void Add(const Computer& computer, bool isMatching);
+    void Add(const Computer& computer, const std::string& missing = {});
     void Choose(const Computer& computer);
 
     Selection _onSelectComputer;

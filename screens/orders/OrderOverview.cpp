@@ -4,7 +4,6 @@
 #include "Core/Orders/OrderExtensions.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Reputation/LevelData.h"
-#include "Core/Rewards/Reward.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
 #include "Core/Statistics/Statistics.h"
@@ -13,22 +12,27 @@
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
-#include "foundation/ui/ConfirmPanel.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/hud/RewardsController.h"
+#include "screens/orders/DeclineOrderPanel.h"
 #include "screens/orders/ShowAllOrderText.h"
 
 namespace Wirecat {
 
-using Core::Orders::OrderType;
+using Core::Managers::OrdersManager;
 using Core::UserSystem::User;
 
 namespace {
 
 constexpr std::size_t ShownLetters = 200;
-constexpr float PauseSeconds = 0.7f;
+
+std::string CustomerOf(const Core::Orders::Order& order) {
+    return order.ClientInfo ? QuelvoLocalization::Translate(order.ClientInfo->Name) : "";
+}
+
+std::string FaceOf(const Core::Orders::Order& order) { return AssetsService::GetCustomer(order.ClientInfo ? order.ClientInfo->Name : ""); }
 
 }
 
@@ -50,21 +54,22 @@ void OrderOverview::Init(const Pointer& order) {
         return Close();
     }
     noSelectedPanel->SetActive(false);
+    thanks->SetActive(false);
     overviewPanel->Object()->SetActive(true);
+    // The keys are meant for somebody else now.
+    actions->Wait();
     SetText();
     computerSelector->Init(order, _computer, [this](const Computer& computer) { SetComputer(computer); });
     SetComputer(_computer);
 }
 
 void OrderOverview::SetText() {
-    const std::string name = _order->ClientInfo ? _order->ClientInfo->Name : "";
-    face->SetSprite(AssetsService::GetCustomer(name));
-    characterName->SetText(name.empty() ? "" : QuelvoLocalization::Translate(name));
+    face->SetSprite(FaceOf(*_order));
+    characterName->SetText(CustomerOf(*_order));
     const std::string story = Core::Orders::OrderExtensions::GetTranslatedDescription(*_order, Core::Orders::Catalogues::Loaded());
     const std::string shown = Text::Cut(story, ShownLetters);
     const std::string more = Format(" <color=#A85A2A>({0})</color>", QuelvoLocalization::Translate("ORDERS/more"));
     description->SetText(shown == story ? story : shown + "..." + more);
-    for (const auto& amount : {starsOffered, stars}) amount->SetText(_order->Rewards.empty() ? "" : _order->Rewards.front()->GetQuantity());
 }
 
 void OrderOverview::SetComputer(const Computer& computer) {
@@ -80,6 +85,9 @@ bool OrderOverview::IsComplete() const { return _order->IsCompleted(_computer.ge
 
 void OrderOverview::SetButtons() {
     const bool canCollect = _order->IsAccepted && IsComplete();
+    const std::size_t usedParts = _computer ? OrdersManager::GetUsedParts(*_computer).size() : 0;
+    for (const auto& amount : {starsOffered, stars})
+        amount->SetText(Format("{0:N0}", OrdersManager::GetStars(*_order, static_cast<int>(usedParts))));
     accept->Object()->SetActive(!_order->IsAccepted);
     _collectBtn->Object()->SetActive(canCollect);
     inventoryBtn->Object()->SetActive(!canCollect && Layout::Exists("MainNew/Inventory"));
@@ -89,24 +97,19 @@ void OrderOverview::SetButtons() {
         togglePin->HidePin();
 }
 
-void OrderOverview::Pause() {
-    actions->Interactable = false;
-    Delay(PauseSeconds, [this] { actions->Interactable = true; });
-}
-
 void OrderOverview::Accept() {
-    Pause();
+    actions->Wait();
     auto& service = *Core::OrdersService::Instance;
     if (!service.Accept(_order)) return;
-    if (std::ranges::count(_order->Types, OrderType::Create)) service.SetOrderPined(_order);
+    if (_order->IsForNewComputer()) service.SetOrderPined(_order);
     Init(_order);
 }
 
 void OrderOverview::Decline() {
-    Pause();
+    actions->Wait();
     if (!_order->IsAccepted) return DeclineNow();
-    auto* question = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel_Loss", PrefabType::Global);
-    question->Init(ConfirmType::Confirmation, QuelvoLocalization::Translate("ORDERS_MENU/decline_question"),
+    auto* question = DeclineOrderPanel::Open();
+    question->Init(QuelvoLocalization::Translate("ORDERS_MENU/decline_question"),
                    _order->Computer ? QuelvoLocalization::Translate("ORDERS_MENU/decline_details") : "");
     question->OnConfirm.Add(this, &OrderOverview::DeclineNow);
 }
@@ -116,10 +119,38 @@ void OrderOverview::DeclineNow() {
 }
 
 void OrderOverview::Collect() {
-    Pause();
-    // The customer hands over the star.
-    if (RewardsController::Instance) RewardsController::Instance->ComesFrom(face->Object());
-    if (Core::OrdersService::Instance->Collect(_order, _computer)) Close();
+    actions->Wait();
+    const int full = OrdersManager::GetStars(*_order, 0);
+    DeclineOrderPanel::Parts parts;
+    int left = full;
+    for (const auto& part : OrdersManager::GetUsedParts(*_computer)) {
+        const int paid = OrdersManager::GetStars(*_order, static_cast<int>(parts.size()) + 1);
+        parts.emplace_back(part, std::exchange(left, paid) - paid);
+    }
+    // A single star may stay one.
+    if (left == full) return HandOver();
+    auto* question = DeclineOrderPanel::Open();
+    question->Init(
+        QuelvoLocalization::Translate("ORDERS_MENU/used_question"),
+        QuelvoLocalization::Translate("ORDERS_MENU/used_details", {CustomerOf(*_order), Format("{0}", left), Format("{0}", full)}), parts);
+    question->OnConfirm.Add(this, &OrderOverview::HandOver);
+}
+
+void OrderOverview::HandOver() {
+    const Pointer order = _order;
+    // The customer hands over the stars.
+    if (RewardsController::Instance) RewardsController::Instance->ComesFrom(thanksFace->Object());
+    if (!Core::OrdersService::Instance->Collect(order, _computer)) return;
+    Close();
+    Thank(*order);
+}
+
+void OrderOverview::Thank(const Core::Orders::Order& order) {
+    if (!order.ClientInfo) return;
+    thanksFace->SetSprite(FaceOf(order));
+    thanksName->SetText(CustomerOf(order));
+    thanksWords->SetText(QuelvoLocalization::Translate("CUSTOMERS/" + Text::Lower(order.ClientInfo->Name) + "_thanks"));
+    thanks->SetActive(true);
 }
 
 void OrderOverview::Close() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/ui/CBehaviour.h"
+#include "foundation/widgets/ReplacingKeys.h"
 #include "screens/orders/OrderPcSelector.h"
 #include "screens/orders/RequirementsPlace.h"
 #include "screens/orders/TogglePin.h"
@@ -8,7 +9,7 @@
 namespace Wirecat {
 
 // The paper of the chosen order: who wants what and why, what is still missing, and the keys to accept it, to decline it and to
-// hand the computer over.
+// hand the computer over. Whoever was given theirs leaves a word of thanks there, until the player looks at another card.
 class OrderOverview : public CBehaviour {
 public:
     using Pointer = std::shared_ptr<Core::Orders::Order>;
@@ -35,7 +36,11 @@ public:
             .Field("description", &OrderOverview::description)
             .Field("requirementsPlace", &OrderOverview::requirementsPlace)
             .Field("computerSelector", &OrderOverview::computerSelector)
-            .Field("togglePin", &OrderOverview::togglePin);
+            .Field("togglePin", &OrderOverview::togglePin)
+            .Field("thanks", &OrderOverview::thanks)
+            .Field("thanksFace", &OrderOverview::thanksFace)
+            .Field("thanksName", &OrderOverview::thanksName)
+            .Field("thanksWords", &OrderOverview::thanksWords);
     }
 
 protected:
@@ -45,12 +50,12 @@ private:
     void SetText();
     void SetComputer(const Computer& computer);
     void SetButtons();
-    // Keeps the keys from answering a second press that was meant for what they showed before.
-    void Pause();
     void Accept();
     void Decline();
     void DeclineNow();
     void Collect();
+    void HandOver();
+    void Thank(const Core::Orders::Order& order);
     void Close();
     bool IsComplete() const;
 
@@ -58,7 +63,8 @@ private:
     // The order is tested with it: it is the customer's, or the one that the player chose for it.
     Computer _computer;
     Ref<GameObject> noSelectedPanel;
-    Ref<CanvasGroup> overviewPanel, actions;
+    Ref<CanvasGroup> overviewPanel;
+    Ref<ReplacingKeys> actions;
     Ref<Button> accept, decline, _collectBtn, inventoryBtn, descriptionBtn;
     // What the order pays: on the key that takes it on, and on the one that hands it over.
     Ref<Label> starsOffered, stars;
@@ -67,6 +73,9 @@ private:
     Ref<RequirementsPlace> requirementsPlace;
     Ref<OrderPcSelector> computerSelector;
     Ref<TogglePin> togglePin;
+    Ref<GameObject> thanks;
+    Ref<Image> thanksFace;
+    Ref<Label> thanksName, thanksWords;
 };
 
 }

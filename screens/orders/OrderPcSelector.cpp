@@ -2,6 +2,8 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Orders/Catalogues.h"
+#include "Core/Orders/OrderExtensions.h"
+#include "Core/Orders/OrdersManager.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/ui/Theme.h"
@@ -61,16 +63,34 @@ void OrderPcSelector::SetPCState(const Computer& computer) {
     if (_order->Computer) {
         const std::string name = _order->ClientInfo ? QuelvoLocalization::Translate(_order->ClientInfo->Name) : "";
         title->SetText(QuelvoLocalization::Translate("ORDERS_MENU/customers_pc", {name}));
-        info->SetText(Whereabouts());
-        info->SetTint(Theme::FindColor("dim"));
-        return;
+    } else {
+        title->SetText(computer ? CaseName(*computer) : QuelvoLocalization::Translate("ORDERS_MENU/new_pc"));
     }
-    title->SetText(computer ? CaseName(*computer) : QuelvoLocalization::Translate("ORDERS_MENU/new_pc"));
-    const bool isCompleted = _order->IsCompleted(computer.get(), Core::Orders::Catalogues::Loaded());
-    info->SetText(QuelvoLocalization::Translate(!computer     ? "ORDERS_MENU/order_selectPC"
-                                                : isCompleted ? "ORDERS_MENU/order_truePCmes"
-                                                              : "ORDERS_MENU/order_falsePCmes"));
-    info->SetTint(Theme::FindColor(!computer ? "dim" : isCompleted ? "mint" : "rose-light"));
+    if (computer)
+        TellState(*computer);
+    else
+        Tell(_order->Computer ? Whereabouts() : QuelvoLocalization::Translate("ORDERS_MENU/order_selectPC"), "dim");
+}
+
+void OrderPcSelector::Tell(const std::string& text, const char* color) {
+    info->SetText(text);
+    info->SetTint(Theme::FindColor(color));
+}
+
+void OrderPcSelector::TellState(const Core::ComputerSystem::Computer& computer) {
+    using Core::Managers::OrdersManager;
+    const auto catalogues = Core::Orders::Catalogues::Loaded();
+    const std::string missing = Core::Orders::OrderExtensions::NameMissingParts(*_order, computer, catalogues);
+    if (!missing.empty()) return Tell(QuelvoLocalization::Translate("ORDERS_MENU/missing_parts", {missing}), "rose-light");
+    if (!_order->IsCompleted(&computer, catalogues)) {
+        if (_order->Computer) return Tell(Whereabouts(), "dim");
+        return Tell(QuelvoLocalization::Translate("ORDERS_MENU/order_falsePCmes"), "rose-light");
+    }
+    const auto usedParts = static_cast<int>(OrdersManager::GetUsedParts(computer).size());
+    const int full = OrdersManager::GetStars(*_order, 0), paid = OrdersManager::GetStars(*_order, usedParts);
+    if (paid == full) return Tell(QuelvoLocalization::Translate("ORDERS_MENU/order_truePCmes"), "mint");
+    Tell(QuelvoLocalization::Translate("ORDERS_MENU/used_parts", {Format("{0}", usedParts), Format("{0}", paid), Format("{0}", full)}),
+         "amber");
 }
 
 std::string OrderPcSelector::Whereabouts() const {
@@ -89,7 +109,8 @@ void OrderPcSelector::SelectPC() {
     auto* chooser = PrefabsService::OpenUI<ComputersOverviewInsert>("ComputersInsertOverview", PrefabType::Local);
     if (!chooser) return;
     chooser->InitComputers(_order, [self = Ref<OrderPcSelector>(this)](const Computer& computer) {
-        if (!self) return;
+        // Whoever only looks keeps the one that they had chosen.
+        if (!self || !computer) return;
         self->SetPCState(computer);
         if (self->_onChangeComputer) self->_onChangeComputer(computer);
     });

@@ -32,6 +32,9 @@ protected:
 
 private:
     void SetPCState(const Computer& computer);
+    void Tell(const std::string& text, const char* color);
+    // What the player has to know before they hand it over.
+    void TellState(const Core::ComputerSystem::Computer& computer);
     void SelectPC();
     // Where the customer's computer stands.
     std::string Whereabouts() const;

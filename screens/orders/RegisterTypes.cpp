@@ -3,6 +3,7 @@
 #include "engine/scene/Layout.h"
 #include "screens/orders/CaseButton.h"
 #include "screens/orders/ComputersOverviewInsert.h"
+#include "screens/orders/DeclineOrderPanel.h"
 #include "screens/orders/MainOrdersBtn.h"
 #include "screens/orders/OrdersController.h"
 #include "screens/orders/RequirementView.h"
@@ -17,6 +18,8 @@ void RegisterOrdersTypes() {
     Layout::Register<OrderMessage>();
     Layout::Register<OrderOverview>();
     Layout::Register<OrderPcSelector>();
+    Layout::Register<StolenComponen>();
+    Layout::Register<DeclineOrderPanel>();
     Layout::Register<TogglePin>();
     Layout::Register<RequirementsPlace>();
     Layout::Register<RequirementView>();

@@ -2,13 +2,19 @@
 
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/Requirements/BuildingRequirements.h"
+#include "engine/ui/Button.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/catalogue/ItemsTip.h"
 
 namespace Wirecat {
 
 using Core::Orders::Catalogues;
 using Core::Orders::Requirements::Building::ReplaceItemOfRarityRequirement;
+
+void RequirementView::OnCreate() {
+    GetComponent<Button>()->OnClick.Add(this, [this] { ItemsTip::ShowTipPanel(_requirement->Category()); });
+}
 
 void RequirementView::Init(const Requirement& requirement, bool isCompleted) {
     _requirement = requirement;
@@ -17,6 +23,9 @@ void RequirementView::Init(const Requirement& requirement, bool isCompleted) {
     categoryImage->SetSprite(sign);
     categoryImage->Object()->SetActive(!sign.empty());
     description->SetText(requirement->Description(QuelvoLocalization::Translate(requirement->TranslationKey()), Catalogues::Loaded()));
+    const bool hasTip = ItemsTip::HasPage(requirement->Category());
+    GetComponent<Button>()->SetInteractable(hasTip);
+    help->SetActive(hasTip);
     SetCompletedState(isCompleted);
 }
 

@@ -7,7 +7,7 @@
 
 namespace Wirecat {
 
-// A customer's wish in one line, ticked off while the computer meets it.
+// A customer's wish in one line, ticked off while the computer meets it. Pressed, it tells newcomers about the parts that it is about.
 class RequirementView : public Component {
 public:
     using Requirement = std::shared_ptr<Core::Orders::Requirements::Requirement>;
@@ -17,11 +17,13 @@ public:
     static void Members(auto& type) {
         type.Field("categoryImage", &RequirementView::categoryImage)
             .Field("description", &RequirementView::description)
+            .Field("help", &RequirementView::help)
             .Field("open", &RequirementView::open)
             .Field("checkMark", &RequirementView::checkMark);
     }
 
 protected:
+    void OnCreate() override;
     void SetCompletedState(bool isCompleted);
 
     Requirement _requirement;
@@ -29,6 +31,8 @@ protected:
 private:
     Ref<Image> categoryImage;
     Ref<Label> description;
+    // Says that there is something to read.
+    Ref<GameObject> help;
     // The empty box, and the tick.
     Ref<GameObject> open, checkMark;
 };

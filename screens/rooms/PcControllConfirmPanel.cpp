@@ -3,8 +3,10 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
+#include "Core/Software/SoftwareDb.h"
 #include "Core/User/User.h"
 #include "engine/scene/Layout.h"
+#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/GridHWButton.h"
@@ -13,6 +15,18 @@
 namespace Wirecat {
 
 namespace {
+
+// The names of what the player has paid for on a computer.
+std::string NamePaidSoftware(const Core::ComputerSystem::Software::SoftwareInfo& software) {
+    std::vector<std::string> names;
+    const auto add = [&](const std::string& id, bool isPurchased) {
+        const auto item = isPurchased ? (*Core::Databases::SoftwareDb::Instance)[id] : nullptr;
+        if (item && item->Price > 0) names.push_back(item->Model);
+    };
+    add(software.SoftwareID, software.InstallInfo.IsPurchased);
+    for (const auto& app : software.Apps) add(app.AppId, app.InstallInfo.IsPurchased);
+    return Text::Join(names, ", ");
+}
 
 }
 
@@ -39,7 +53,11 @@ void PcControllConfirmPanel::Init(Mode mode, ComputerPointer pc, std::function<v
     const bool isSale = mode == Mode::Sell;
     actionBtnIcon->SetActive(isSale);
     headerDescription->SetText(QuelvoLocalization::Translate(isSale ? "POPUP/sell_header" : "POPUP/disassemble_header"));
-    _question->SetText(QuelvoLocalization::Translate(isSale ? "POPUP/sell_question" : "POPUP/disassemble_question"));
+    const std::string lost = isSale ? "" : NamePaidSoftware(_pc->SoftwareInfo);
+    _question->SetText(QuelvoLocalization::Translate(isSale         ? "POPUP/sell_question"
+                                                     : lost.empty() ? "POPUP/disassemble_question"
+                                                                    : "POPUP/disassemble_software",
+                                                     {lost}));
     actionBtnText->SetText(isSale ? Format("{0:N0}", price) : QuelvoLocalization::Translate("GLOBAL_UI/disassemble"));
 }
 
@@ -63,8 +81,10 @@ int PcControllConfirmPanel::ShowParts() {
 }
 
 void PcControllConfirmPanel::Confirm() {
-    const auto& drawers = Core::UserSystem::User::Instance->Inventory->ComputerItems;
-    if (currentMode == Mode::Disassemble && !drawers.CanAddCount(_pc->Items.Count())) {
+    auto& inventory = *Core::UserSystem::User::Instance->Inventory;
+    const auto fresh =
+        std::ranges::count_if(_pc->Items, [&](const auto& part) { return &inventory.DrawerOf(*part) == &inventory.ComputerItems; });
+    if (currentMode == Mode::Disassemble && !inventory.ComputerItems.CanAddCount(static_cast<int>(fresh))) {
         // With more room the player presses the key once more.
         PrefabsService::OpenUI<NotEnoughtSpace>("NotEnoughtSpace", PrefabType::Local);
         return;

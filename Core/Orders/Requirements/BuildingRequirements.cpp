@@ -57,7 +57,7 @@ template <class Naming> std::string NameItem(const Catalogues& catalogues, const
 
 }
 
-bool ChangeThermalGreaseRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues&) {
+bool ChangeThermalGreaseRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues&) const {
     const AppliedThermalGreaseData old = GetGrease(order.Computer.get()), fresh = GetGrease(&computer);
     return fresh.AppliedAt > old.AppliedAt && fresh.Amount >= old.Amount;
 }
@@ -71,10 +71,8 @@ std::pair<std::string, std::string> TotalSizeRequirement::GetProgress(const Orde
     return {GetSize(computer, catalogues).ToText(), MemorySize.ToText()};
 }
 
-bool TotalSizeRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) {
-    const Building::MemorySize size = GetSize(computer, catalogues);
-    OnProgressChanged(size.ToText(), MemorySize.ToText());
-    return size >= MemorySize;
+bool TotalSizeRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const {
+    return GetSize(computer, catalogues) >= MemorySize;
 }
 
 MemorySize DriveSizeRequirement::GetSize(const Computer& computer, const Catalogues& catalogues) const {
@@ -90,7 +88,7 @@ std::pair<std::string, std::string> InsertCpuWithThreadsRequirement::GetProgress
     return {std::to_string(GetThreads(computer, catalogues)), std::to_string(ThreadsCount)};
 }
 
-bool InsertCpuWithThreadsRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) {
+bool InsertCpuWithThreadsRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const {
     return GetThreads(computer, catalogues) >= ThreadsCount;
 }
 
@@ -99,7 +97,7 @@ std::pair<std::string, std::string> InsertGpuWithMemoryRequirement::GetProgress(
     return {GetMaxInstalledMemory(computer, catalogues).ToText(), MemorySize.ToText()};
 }
 
-bool InsertGpuWithMemoryRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) {
+bool InsertGpuWithMemoryRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const {
     return GetMaxInstalledMemory(computer, catalogues) >= MemorySize;
 }
 
@@ -107,7 +105,7 @@ std::string TypeRequirement::Description(const std::string& formatString, const 
     return Format(formatString, QuelvoLocalization::Translate(TranslationKeyOf(Category())));
 }
 
-bool InsertAdditionalItemRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues&) {
+bool InsertAdditionalItemRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues&) const {
     const bool isUpgrade = std::ranges::count(order.Types, OrderType::Upgrade) > 0;
     if (isUpgrade && !order.Computer) return false;
     const References present = GetParts(&computer, Category());
@@ -141,7 +139,7 @@ std::pair<std::string, std::string> OccupyAllSlotsRequirement::GetProgress(const
     return {std::to_string(computer.Count(Category())), std::to_string(GetSlotsCount(Category(), computer, catalogues))};
 }
 
-bool OccupyAllSlotsRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) {
+bool OccupyAllSlotsRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const {
     const int slots = GetSlotsCount(Category(), computer, catalogues);
     return slots > 0 && computer.Count(Category()) >= slots;
 }
@@ -153,7 +151,7 @@ std::string InsertHardwareRequirement::Description(const std::string& formatStri
                   }));
 }
 
-bool InsertHardwareRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) {
+bool InsertHardwareRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const {
     const References added = Without(GetParts(&computer, ItemCategory), GetParts(order.Computer.get(), ItemCategory));
     return std::ranges::any_of(added, [&](const Reference& part) {
         const auto item = (*catalogues.Parts)[*part];
@@ -197,10 +195,9 @@ std::pair<std::string, std::string> ReplaceItemOfRarityRequirement::GetProgress(
     return {std::to_string(steps.IsInserted + steps.IsRemoved), "2"};
 }
 
-bool ReplaceItemOfRarityRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) {
-    _steps = GetSteps(order, computer, catalogues);
-    OnProgressChanged(std::to_string(_steps.IsInserted + _steps.IsRemoved), "2");
-    return _steps.IsInserted && _steps.IsRemoved;
+bool ReplaceItemOfRarityRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const {
+    const Steps steps = GetSteps(order, computer, catalogues);
+    return steps.IsInserted && steps.IsRemoved;
 }
 
 }

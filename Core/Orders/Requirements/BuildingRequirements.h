@@ -25,7 +25,7 @@ public:
     bool IsSlotChangable(const Order&, ItemCategory, int, const Catalogues&) const override { return false; }
 
 private:
-    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const override;
 };
 
 // The least that all parts of a kind together hold.
@@ -48,7 +48,7 @@ protected:
     virtual Building::MemorySize GetSize(const Computer& computer, const Catalogues& catalogues) const = 0;
 
 private:
-    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const override;
 };
 
 class DriveSizeRequirement : public TotalSizeRequirement {
@@ -95,7 +95,7 @@ protected:
     bool IsPartChangable(const ComputerItemReference&, const Catalogues&) const override { return true; }
 
 private:
-    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const override;
 };
 
 // A single card has to have the memory.
@@ -116,7 +116,7 @@ public:
     }
 
 private:
-    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const override;
 };
 
 // One that names a kind of part by its class.
@@ -144,7 +144,7 @@ public:
     std::string Key() const override { return "insert_additional_item"; }
 
 private:
-    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const override;
 };
 
 // As many parts of a kind as the computer has slots for.
@@ -158,7 +158,7 @@ public:
     static int GetSlotsCount(ItemCategory category, const Computer& computer, const Catalogues& catalogues);
 
 private:
-    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const override;
 };
 
 // A new part: a certain one, or any of its kind.
@@ -195,7 +195,7 @@ protected:
     }
 
 private:
-    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const override;
 };
 
 // A drive without moving parts, wherever it is plugged in.
@@ -269,7 +269,10 @@ private:
     };
 
     Steps GetSteps(const Order& order, const Computer& computer, const Catalogues& catalogues) const;
-    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const override;
+    void OnTested(const Order& order, const Computer& computer, const Catalogues& catalogues) override {
+        _steps = GetSteps(order, computer, catalogues);
+    }
 
     Steps _steps;
 };

@@ -19,7 +19,14 @@ constexpr Rarity MaxChangableRarity = Rarity::Epic_I;
 }
 
 bool Requirement::IsCompleted(const Order& order, const Computer* computer, const Catalogues& catalogues) {
-    const bool isCompleted = computer && IsMet(order, *computer, catalogues);
+    const bool isCompleted = IsMetBy(order, computer, catalogues);
+    if (computer) {
+        OnTested(order, *computer, catalogues);
+        if (OnProgressChanged.HasHandlers()) {
+            const auto [present, wanted] = GetProgress(order, *computer, catalogues);
+            if (!wanted.empty()) OnProgressChanged(present, wanted);
+        }
+    }
     if (std::exchange(_isCompleted, isCompleted) != isCompleted) OnCompleted(*this, isCompleted);
     return isCompleted;
 }
@@ -51,7 +58,7 @@ std::pair<std::string, std::string> PCScoreRequirement::GetProgress(const Order&
     return {GetTotalScore(computer, *catalogues.Parts).Text, std::to_string(MinScore)};
 }
 
-bool PCScoreRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) {
+bool PCScoreRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const {
     return GetTotalScore(computer, *catalogues.Parts).Points >= MinScore;
 }
 

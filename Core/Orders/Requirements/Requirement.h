@@ -20,7 +20,7 @@ public:
 
     // After a test that came out otherwise than the one before it. At first nothing is met.
     Event<const Requirement&, bool> OnCompleted;
-    // What there is and what is asked for, after each test of what can be measured.
+    // What there is and what is asked for, with each test of what can be measured.
     Event<const std::string&, const std::string&> OnProgressChanged;
 
     // The kinds of parts that it is about; None when it is about none.
@@ -29,8 +29,12 @@ public:
     virtual std::string Key() const = 0;
     std::string TranslationKey() const { return "ORDERS_REQ/" + Key(); }
 
-    // Tests a computer. Where there is none, nothing is met.
+    // Tests a computer, and tells those who follow the requirement. Where there is none, nothing is met.
     bool IsCompleted(const Order& order, const Computer* computer, const Catalogues& catalogues);
+    // Answers the same without telling anybody.
+    bool IsMetBy(const Order& order, const Computer* computer, const Catalogues& catalogues) const {
+        return computer && IsMet(order, *computer, catalogues);
+    }
     // The name of its picture; empty when it has none.
     virtual std::string GetIconName(const Catalogues& catalogues) const = 0;
     // The translated text of its key with its values filled in.
@@ -46,7 +50,9 @@ public:
     static void Members(auto&) {}
 
 private:
-    virtual bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) = 0;
+    virtual bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const = 0;
+    // With each test that others hear of, before they do.
+    virtual void OnTested(const Order&, const Computer&, const Catalogues&) {}
 
     bool _isCompleted = false;
 };
@@ -67,7 +73,7 @@ public:
     bool IsSlotChangable(const Order&, Databases::ItemCategory, int, const Catalogues&) const override { return false; }
 
 private:
-    bool IsMet(const Order&, const Computer&, const Catalogues&) override { return false; }
+    bool IsMet(const Order&, const Computer&, const Catalogues&) const override { return false; }
 };
 
 // The least score of the computer.
@@ -87,7 +93,7 @@ public:
     static void Members(auto& type) { type.Field("minScore", &PCScoreRequirement::MinScore); }
 
 private:
-    bool IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const override;
 };
 
 }

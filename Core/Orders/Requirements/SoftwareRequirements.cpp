@@ -14,12 +14,12 @@ std::string InstallSoftwareRequirement::GetModel(const Catalogues& catalogues) c
     return item ? item->Model : SoftwareId;
 }
 
-bool InstallSoftwareRequirement::IsMet(const Order&, const Computer& computer, const Catalogues&) {
+bool InstallSoftwareRequirement::IsMet(const Order&, const Computer& computer, const Catalogues&) const {
     const ComputerSystem::Software::AppInfo* app = computer.SoftwareInfo.GetApp(SoftwareId);
     return app && app->InstallInfo.IsInstalled;
 }
 
-bool InstallGameRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) {
+bool InstallGameRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const {
     if (!InstallSoftwareRequirement::IsMet(order, computer, catalogues)) return false;
     const auto game = catalogues.Software->Games[SoftwareId];
     return order.Computer || !game || std::ranges::all_of(game->MinimalRequirements, [&](const auto& requirement) {

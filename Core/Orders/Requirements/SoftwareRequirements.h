@@ -24,7 +24,7 @@ public:
 
 private:
     // Where one has wiped the system there is none left either, but nobody would call that cured.
-    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override {
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) const override {
         return computer.SoftwareInfo.InstallInfo.IsInstalled && !computer.SoftwareInfo.HaveViruses();
     }
 };
@@ -38,7 +38,7 @@ public:
     }
 
 private:
-    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override { return computer.SoftwareInfo.HaveDrivers(); }
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) const override { return computer.SoftwareInfo.HaveDrivers(); }
 };
 
 class InstallSoftwareRequirement : public SoftwareRequirement {
@@ -60,7 +60,7 @@ protected:
     // Its ID when the catalogue no longer has it.
     std::string GetModel(const Catalogues& catalogues) const;
 
-    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override;
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) const override;
 };
 
 class InstallOSRequirement : public InstallSoftwareRequirement {
@@ -71,7 +71,7 @@ public:
     std::string GetIconName(const Catalogues& catalogues) const override { return GetModel(catalogues); }
 
 private:
-    bool IsMet(const Order&, const Computer& computer, const Catalogues&) override {
+    bool IsMet(const Order&, const Computer& computer, const Catalogues&) const override {
         return computer.SoftwareInfo.SoftwareID == SoftwareId && computer.SoftwareInfo.InstallInfo.IsInstalled;
     }
 };
@@ -92,7 +92,7 @@ public:
     std::string GetIconName(const Catalogues&) const override { return "Game"; }
 
 protected:
-    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) override;
+    bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const override;
 };
 
 }

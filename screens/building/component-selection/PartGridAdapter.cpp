@@ -31,7 +31,7 @@ std::vector<InventoryGridViewsHolder*> PartGridAdapter::VisibleItems() const {
 
 void PartGridAdapter::Setup(std::vector<Keeper> items) {
     _data = std::move(items);
-    std::ranges::stable_sort(_data, KeeperComputerItemRarityComparer());
+    std::ranges::stable_sort(_data, std::greater(), [](const Keeper& keeper) { return keeper ? keeper->Item->Points : -1; });
     std::ranges::stable_partition(_data, [](const Keeper& keeper) { return keeper && keeper->IsCompatible; });
     AddEmptySlotsIfNeeded();
     TellChanged();

@@ -55,7 +55,8 @@ TGTile* TGSelector::AddTile(const TGTile::Item& item, const std::string& note, i
     return tile;
 }
 
-void TGSelector::ShowAmount(float amount) const {
+void TGSelector::ShowAmount(float amount) {
+    _amount = amount;
     if (_chosenTile) _chosenTile->SetNote(AmountText(amount));
 }
 
@@ -74,8 +75,9 @@ void TGSelector::SetupInventoryGrid() {
         const Reference& first = stack.front();
         const auto item = (*ComputerItemsDb::Instance)[*first];
         if (!item) continue;
-        TGTile* tile = AddTile(item, AmountText(first->GetTGAmount()), static_cast<int>(stack.size()));
         const bool isChosen = std::ranges::count(stack, _selected, &Core::ComputerItemReference::ID) > 0;
+        const float amount = isChosen && _amount ? *_amount : first->GetTGAmount();
+        TGTile* tile = AddTile(item, AmountText(amount), static_cast<int>(stack.size()));
         tile->SetChosen(isChosen);
         // Whoever presses it again doesn't mean to begin anew.
         if (isChosen)
@@ -117,6 +119,7 @@ void TGSelector::Buy(const TGTile::Item& item) {
 
 void TGSelector::Select(const Reference& reference) {
     _selected = reference->ID;
+    _amount.reset();
     OnTgSelected(reference);
     SetState(true);
 }

@@ -17,7 +17,7 @@ public:
     // Shows the player's own ones, or the shop's.
     void SetState(bool isInventory);
     // What is left in the one in hand.
-    void ShowAmount(float amount) const;
+    void ShowAmount(float amount);
 
     static void Members(auto& type) {
         type.Field("_inventoryGrid", &TGSelector::_inventoryGrid)
@@ -43,8 +43,9 @@ private:
     Ref<Label> _count;
     // The place of the tube in hand, while the player's own ones are shown.
     Ref<TGTile> _chosenTile;
-    // The ID of the one in hand.
+    // The ID of the one in hand, and what is left in it. The bench hears of that only when the player is done.
     std::string _selected;
+    std::optional<float> _amount;
 };
 
 }

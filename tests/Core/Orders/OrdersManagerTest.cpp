@@ -1,8 +1,10 @@
 #include "Core/Orders/OrdersManager.h"
 #include "Core/Inventory/Inventory.h"
+#include "Core/Orders/GeneratePcByCompleteOrder.h"
 #include "Core/Orders/Shipped.h"
 #include "Core/PlayerTest.h"
 #include "Core/Reputation/LevelData.h"
+#include "Core/Rewards/RewardKinds.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Wallet/Wallet.h"
 
@@ -35,6 +37,13 @@ struct OrdersManagerTest : PlayerTest, Shipped {
         EXPECT_TRUE(Manager.AddOrder(order));
         EXPECT_TRUE(Manager.AcceptOrder(order, true));
         return order;
+    }
+    // With the work done on the customer's computer.
+    std::shared_ptr<Computer> Finish(const Pointer& order) {
+        const auto catalogues = Orders::Catalogues::Loaded();
+        const auto computer = Orders::GeneratePcByCompleteOrder(catalogues, *order).GenerateCompletedComputer();
+        EXPECT_TRUE(Computers.Change(computer));
+        return computer;
     }
     static std::shared_ptr<ComputerItemReference> NewPart(const char* id) {
         return (*Databases::ComputerItemsDb::Instance)[id]->CreateReference("shop");
@@ -107,8 +116,10 @@ TEST_F(OrdersManagerTest, PaysOnceAndLeavesTheOldPartsToThePlayer) {
     const auto taken = NewPart("RM-02");
     taken->SetOrderId(order->Identifier);
     User->Inventory->UsedComputerItems.ForceAdd(taken);
-    const auto computer = Computers.GetComputerByOrder(*order);
     EXPECT_FALSE(Manager.CollectOrder(order, nullptr));
+    EXPECT_FALSE(Manager.CollectOrder(order, Computers.GetComputerByOrder(*order)));
+    EXPECT_EQ(Refusals->Reasons.back(), "not_completed");
+    const auto computer = Finish(order);
     ASSERT_TRUE(Manager.CollectOrder(order, computer));
     EXPECT_EQ(Stars(), 1);
     EXPECT_FALSE(Manager.CollectOrder(order, computer));
@@ -125,6 +136,15 @@ TEST_F(OrdersManagerTest, PaysOnceAndLeavesTheOldPartsToThePlayer) {
 TEST_F(OrdersManagerTest, PaysLessForUsedParts) {
     constexpr std::pair<int, float> shares[] = {{0, 1}, {1, 0.75F}, {4, 0.45F}, {5, 0.25F}, {7, 0.25F}};
     for (const auto& [parts, share] : shares) EXPECT_EQ(OrdersManager::GetRewardShare(parts), share) << parts;
+
+    const Pointer order = Accepted("buildOrder.memory");
+    order->Rewards = {std::make_shared<RewardsSystem::CurrencyReward>(UserSystem::CurrencyTransaction("STAR", 15))};
+    const auto computer = Finish(order);
+    for (const auto& part : computer->GetItemReferences(Databases::ItemCategory::RAM)) part->SetPartUsed();
+    const int told = OrdersManager::GetStars(*order, static_cast<int>(OrdersManager::GetUsedParts(*computer).size()));
+    EXPECT_LT(told, 15);
+    ASSERT_TRUE(Manager.CollectOrder(order, computer));
+    EXPECT_EQ(Stars(), told);
 }
 
 TEST_F(OrdersManagerTest, GivesEachTheirPartsBackWhenAnOrderIsDeclined) {

@@ -131,6 +131,22 @@ TEST_F(RequirementsTest, TellOnlyWhenTheyChange) {
     EXPECT_THAT(told, ElementsAre(true, false));
 }
 
+// Nobody is glad of a new computer that doesn't start, whatever is in it.
+TEST_F(RequirementsTest, AreNotEnoughForAComputerThatDoesntStart) {
+    Order order;
+    order.Types = {OrderType::Create};
+    order.Requirements = {std::make_shared<PCScoreRequirement>()};
+    // Its processor has graphics of its own.
+    const Computer bare = With({}, {"CS-04", "MB-04", "CP-03", "RM-02", "PS-02"});
+    EXPECT_THAT(order.GetMissingParts(bare, All), ElementsAre(ItemCategory::Drive, ItemCategory::Cooler));
+    EXPECT_FALSE(order.IsCompleted(&bare, All));
+    const Computer whole = With(bare, {"ST-03", "CL-04"});
+    EXPECT_THAT(order.GetMissingParts(whole, All), testing::IsEmpty());
+    EXPECT_TRUE(order.IsCompleted(&whole, All));
+    order.Types = {OrderType::Upgrade};
+    EXPECT_TRUE(order.IsCompleted(&bare, All)) << "a customer's own";
+}
+
 TEST_F(RequirementsTest, LeaveTheRestOfTheComputerAlone) {
     const auto isOpen = [this](std::shared_ptr<Requirement> requirement, ItemCategory category, int slot) {
         Request.Requirements = {std::move(requirement)};

@@ -3,6 +3,8 @@
 #include "Core/Orders/ClientInfoBuilder.h"
 #include "Core/Orders/GeneratePcByCompleteOrder.h"
 #include "Core/Orders/OrderExtensions.h"
+#include "Core/Orders/Requirements/BuildingRequirements.h"
+#include "Core/Orders/Requirements/SoftwareRequirements.h"
 #include "Core/Orders/Shipped.h"
 #include "Core/Texts.h"
 #include "engine/values/Text.h"
@@ -78,6 +80,37 @@ TEST_F(TemplatesTest, TellStoriesWithoutGaps) {
     for (const std::string& name : ClientInfoBuilder::Names()) {
         ExpectText(name);
         ExpectText("CUSTOMERS/" + Text::Lower(name));
+        ExpectText("CUSTOMERS/" + Text::Lower(name) + "_thanks");
+    }
+}
+
+// Boards of earlier versions hold orders whose templates are gone, or ask for more by now.
+TEST_F(TemplatesTest, TellTheStoriesOfFormerOrdersToo) {
+    using namespace Requirements::Building;
+    using namespace Requirements::Software;
+    using Databases::ComputerItems::ItemsDetails::operator""_GB;
+    const auto game = std::make_shared<InstallGameRequirement>(Databases::SoftwareDb::Instance->Games.begin()->get()->ID);
+    const auto card = std::make_shared<InsertGpuWithMemoryRequirement>(8_GB);
+    const std::pair<const char*, std::shared_ptr<Requirements::Requirement>> former[] = {
+        {"osOrder.stairs", game},
+        {"osOrder.winter", game},
+        {"osOrder.holiday", game},
+        {"osOrder.sure", std::make_shared<InstallOSRequirement>("OS-000")},
+        {"osOrder.nephew", std::make_shared<InstallProgramRequirement>("PR-003")},
+        {"buildOrder.quiet", std::make_shared<InsertSSDRequirement>()},
+        {"buildOrder.dragon", card},
+        {"buildOrder.juggler", std::make_shared<InsertCpuWithThreadsRequirement>(8)},
+        {"buildOrder.cinema", card}};
+    for (const auto& [techId, wish] : former) {
+        Order order;
+        order.TechId = techId;
+        order.Requirements = {wish};
+        ExpectText(OrderExtensions::GetShortDescriptionKey(techId));
+        for (const auto& [language, texts] : ShippedTexts()) {
+            const std::string* story = texts.Find(OrderExtensions::GetStoryKey(order));
+            ASSERT_TRUE(story) << techId << " in " << language;
+            EXPECT_EQ(OrderExtensions::ReplaceAll(*story, order, Catalogues::Loaded()).find('['), std::string::npos) << techId;
+        }
     }
 }
 

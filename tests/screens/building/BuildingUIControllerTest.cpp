@@ -119,6 +119,27 @@ TEST_F(BuildingTest, LeavesEverythingAsItWas) {
     EXPECT_EQ(BuildingUIController::EditPCId, "");
 }
 
+TEST_F(BuildingTest, SaysBeforeThatTheBiosForgets) {
+    Open();
+    BuildAll();
+    TapAndWait("Finish", 3);
+    const auto computer = Core::UserService::Managers().ComputerManager->Computers().front();
+    Open(computer->ID);
+    TapAndWait("Finish", 3);
+    EXPECT_EQ(World::SceneName(), "MainNew") << "nothing was set";
+
+    Core::UserService::Managers().ComputerManager->Computers().front()->BiosInfo.CpuOverclock.SetVoltage(0.05f);
+    Open(computer->ID);
+    TapAndWait("Finish", 1);
+    Save("building-bios");
+    EXPECT_EQ(World::SceneName(), "Building");
+    TapAndWait("Decline", 1);
+    EXPECT_EQ(World::SceneName(), "Building");
+    TapAndWait("Finish", 1);
+    TapAndWait("Accept", 3);
+    EXPECT_EQ(World::SceneName(), "MainNew");
+}
+
 TEST_F(BuildingTest, SaysWhyAPartDoesNotFit) {
     Open();
     Put("CS-10");
@@ -168,6 +189,9 @@ TEST_F(BuildingTest, SpreadsPasteOnTheProcessor) {
     EXPECT_EQ(left(), 1);
     begin();
     // Another tube begins anew.
+    TapAndWait("Shop", 0.2);
+    TapAndWait("Mine", 0.2);
+    EXPECT_TRUE(Driver::Find("\"75%\"")) << "a look at the shop fills no tube";
     const float painted = left();
     EXPECT_EQ(painted, 1);
     Tap(Driver::Find("\"Night Cream\""));

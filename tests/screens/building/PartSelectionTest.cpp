@@ -160,17 +160,17 @@ TEST_F(PartSelectionTest, APressPutsThePartIntoTheChosenSlot) {
             state += slot->HasItem() ? slot->IsSelected() ? 'X' : 'x' : slot->IsSelected() ? 'O' : 'o';
         return state;
     };
-    // The cheaper one comes first.
+    // The better one comes first.
     const auto tile = [](std::size_t index) {
         return Driver::Find("NewCells")->GetComponent<InventoryGridAdapter>()->VisibleItems()[index];
     };
-    const auto count = [&] { return tile(1)->HWButton().ItemKeeper->Count(); };
+    const auto count = [&] { return tile(0)->HWButton().ItemKeeper->Count(); };
     EXPECT_EQ(slots(), "Oooo");
-    Tap(tile(1)->Object());
-    Tap(tile(1)->Object());
+    Tap(tile(0)->Object());
+    Tap(tile(0)->Object());
     EXPECT_EQ(slots(), "xOoo") << "a double click means one part";
     Wait(0.4);
-    Tap(tile(1)->Object());
+    Tap(tile(0)->Object());
     EXPECT_EQ(slots(), "xxOo");
     EXPECT_EQ(count(), 3);
     Wait(0.4);
@@ -179,7 +179,7 @@ TEST_F(PartSelectionTest, APressPutsThePartIntoTheChosenSlot) {
     auto* first = Driver::Find("SlotRow")->GetComponentsInChildren<SlotHandler>()[0];
     Tap(first->Object());
     EXPECT_EQ(slots(), "Xxoo");
-    Tap(tile(0)->Object());
+    Tap(tile(1)->Object());
     EXPECT_EQ(slots(), "xxOo") << "in place of the one that was there";
     EXPECT_EQ(count(), 4);
     Tap(first->Object());
@@ -262,14 +262,14 @@ TEST_F(PartSelectionTest, TheGridKeepsItsOrderWhilePartsComeAndGo) {
         return ids;
     };
     grid->Setup({keep("RM-01", false), keep("RM-03", true), keep("RM-02", true)});
-    EXPECT_EQ(seen(), "RM-02*1 RM-03*1 RM-01*1 - - - - - ") << "what fits first, then by rarity";
+    EXPECT_EQ(seen(), "RM-03*1 RM-02*1 RM-01*1 - - - - - ") << "what fits first, and the best of it";
     EXPECT_TRUE(grid->AddItem(Part("RM-03")));
     const auto late = Part("RM-04");
     EXPECT_TRUE(grid->AddItem(late));
-    EXPECT_EQ(seen(), "RM-02*1 RM-03*2 RM-01*1 RM-04*1 - - - - ");
+    EXPECT_EQ(seen(), "RM-03*2 RM-02*1 RM-01*1 RM-04*1 - - - - ");
     EXPECT_TRUE(grid->RemoveItem(*late));
     EXPECT_FALSE(grid->RemoveItem(*late));
-    EXPECT_EQ(seen(), "RM-02*1 RM-03*2 RM-01*1 - - - - - ");
+    EXPECT_EQ(seen(), "RM-03*2 RM-02*1 RM-01*1 - - - - - ");
     const char* const more[] = {"RM-04", "RM-05", "RM-06", "RM-07", "RM-08", "RM-09"};
     for (const char* id : more) grid->AddItem(Part(id));
     EXPECT_EQ(grid->Data().size(), 9u);

@@ -7,6 +7,7 @@
 #include "engine/values/Text.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/catalogue/ItemSpecification.h"
+#include "screens/catalogue/ItemsTip.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/catalogue/TransferItems.h"
 
@@ -227,6 +228,33 @@ TEST_F(ItemsTest, ATileHasRoomForAllThatItSays) {
             EXPECT_LE(widthOf("Fact") + widthOf("Fact2"), room - 10) << language << " " << item->ID;
         }
     }
+}
+
+TEST_F(ItemsTest, EachKindOfPartsHasAPageForNewcomers) {
+    for (const char* language : {"de", "en"}) {
+        Store.Set("LOCALIZATION_SERVICE_LAST_USED_LANGUAGE_KEY", language);
+        QUELVOAPI::Localization::LocalizationService::Instance->Execute();
+        for (const ItemCategory category :
+             {ItemCategory::Case, ItemCategory::Motherboard, ItemCategory::CPU, ItemCategory::RAM, ItemCategory::GPU, ItemCategory::SATA,
+              ItemCategory::M2, ItemCategory::Drive, ItemCategory::Cooler, ItemCategory::PowerSupply, ItemCategory::ThermalGrease,
+              ItemCategory::All}) {
+            ItemsTip::ShowTipPanel(category);
+            Wait(0.5);
+            Save("tip-" + NameOf(category) + "-" + language);
+            for (const char* line : {"What", "Fits", "Where"}) {
+                const GameObject* text = Driver::Find(line);
+                const Vec2 room = text->Transform.Size();
+                EXPECT_LE(text->GetComponent<Label>()->PreferredSize({room.X, TextRequest::Endless})->Y, room.Y)
+                    << NameOf(category) << " " << language;
+            }
+            Press("Escape");
+            Wait(0.5);
+            EXPECT_FALSE(Driver::Find("ItemsTip"));
+        }
+    }
+    ItemsTip::ShowTipPanel(ItemCategory::None);
+    EXPECT_FALSE(Driver::Find("ItemsTip"));
+    EXPECT_THAT(Errors, IsEmpty());
 }
 
 TEST_F(ItemsTest, ATileTellsItsKeeperOfTapsAndFollowsItsChoice) {

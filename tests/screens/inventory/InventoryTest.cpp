@@ -9,6 +9,7 @@
 #include "screens/building/overview/ComputerOverview.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/inventory/CategoryItemsView.h"
 #include "screens/inventory/InventoryController.h"
 #include "screens/inventory/NotEnoughtSpace.h"
 #include "screens/inventory/RegisterTypes.h"
@@ -59,7 +60,7 @@ struct InventoryTest : SessionTest {
         PrefabsService::OpenUI<InventoryController>("Inventory", PrefabType::Local);
         Wait(0.6);
     }
-    void TapAndWait(std::string_view name, double seconds = 0.4) {
+    void TapAndWait(std::string_view name, double seconds = 0.6) {
         const GameObject* found = Driver::Find(name);
         ASSERT_TRUE(found) << name;
         Tap(found);
@@ -178,6 +179,31 @@ TEST_F(InventoryTest, SellsWhatWasPickedForWhatItSays) {
     Press("Escape");
     EXPECT_TRUE(Driver::Find("SellMode"));
     EXPECT_EQ(Count(), 5);
+}
+
+// A hundred of them leave no room for a customer's.
+TEST_F(InventoryTest, SellsUsedPartsOutOfTheirOwnDrawer) {
+    const auto use = [this](const char* id, auto mark) {
+        const auto part = (*ComputerItemsDb::Instance)[id]->CreateReference("test");
+        mark(*part);
+        User->Inventory->UsedComputerItems.ForceAdd(part);
+    };
+    for (int i = 0; i < 3; i++) use("RM-01", [](auto& part) { part.SetPartUsed(); });
+    use("RM-01", [](auto& part) { part.SetOrderId("order"); });
+    use("CP-01", [](auto& part) { part.SetPartUsed(); });
+    Own("RM-01", 2);
+    Open();
+    TapAndWait("UsedTab");
+    const float before = Money();
+    TapAndWait("SellMode");
+    TapAndWait("All");
+    Save("inventory-used-selling");
+    EXPECT_EQ(Read("SalePrice"), "55") << "all but the customer's";
+    TapAndWait("Sale");
+    TapAndWait("Confirm");
+    EXPECT_EQ(Money(), before + 55);
+    EXPECT_EQ(User->Inventory->UsedComputerItems.Count(), 1);
+    EXPECT_EQ(Count(), 2) << "new ones are another matter";
 }
 
 TEST_F(InventoryTest, LocksChangeTogether) {

@@ -19,6 +19,7 @@
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
+#include "screens/orders/RequirementView.h"
 #include "screens/profile/RegisterTypes.h"
 #include "screens/rooms/ComputerWork.h"
 
@@ -81,7 +82,7 @@ struct OrdersBoardTest : SessionTest {
         const auto computer = std::make_shared<Computer>();
         computer->ID = "PC-" + Guid::New().Dashed();
         computer->Source = source;
-        for (const char* id : {"CS-03", "GP-01"})
+        for (const char* id : {"CS-03", "MB-04", "CP-03", "CL-04", "RM-02", "GP-01", "ST-03", "PS-02"})
             computer->Items.Add((*Core::Databases::ComputerItemsDb::Instance)[id]->CreateReference(source));
         return computer;
     }
@@ -149,7 +150,7 @@ TEST_F(OrdersBoardTest, OnlyAnAcceptedOrderAsksBeforeItIsDeclined) {
 
 TEST_F(OrdersBoardTest, AComputerOfThePlayersOwnIsChosenAndHandedOver) {
     const auto good = Build(Computer::BuildingSource), bad = Build(Computer::BuildingSource);
-    bad->Items.Remove(bad->GetItemReference(Core::Databases::ItemCategory::GPU)->ID);
+    bad->Items.Remove(bad->GetItemReference(Core::Databases::ItemCategory::Drive)->ID);
     for (const auto& computer : {bad, good}) Core::UserService::Managers().ComputerManager->AddPC(computer);
     std::shared_ptr<Computer> looked;
     ComputerWork::ShowOverview = [&](const auto& computer) { looked = computer; };
@@ -162,6 +163,7 @@ TEST_F(OrdersBoardTest, AComputerOfThePlayersOwnIsChosenAndHandedOver) {
     Wait(0.4);
     TapAndWait("Unfit");
     Save("orders-chooser");
+    EXPECT_TRUE(Driver::Find("\"Missing: Drive\""));
     TapAndWait("LookInside");
     EXPECT_EQ(std::exchange(looked, nullptr), good);
     // The bad one is the first, and may be chosen all the same.
@@ -174,12 +176,69 @@ TEST_F(OrdersBoardTest, AComputerOfThePlayersOwnIsChosenAndHandedOver) {
     TapAndWait("LookInside");
     EXPECT_EQ(looked, good);
     ComputerWork::ShowOverview = {};
+    // Whoever looks once more and leaves keeps it.
+    TapAndWait("Choose");
+    TapAndWait("Close");
     TapAndWait("Collect");
     Save("orders-collected");
+    EXPECT_TRUE(Driver::Find("\"Well done. You may get up now.\""));
     Wait(3);
     EXPECT_EQ(Stars(), 22);
     EXPECT_EQ(User->OrdersData2->Orders.Count(), 2);
     EXPECT_EQ(Driver::Find("Selected"), nullptr);
+}
+
+TEST_F(OrdersBoardTest, SaysWhatUsedPartsCostBeforeTheyAreHandedOver) {
+    const auto computer = Build(Computer::BuildingSource);
+    for (const auto kind : {Core::Databases::ItemCategory::GPU, Core::Databases::ItemCategory::RAM})
+        computer->GetItemReference(kind)->SetPartUsed();
+    Core::UserService::Managers().ComputerManager->AddPC(computer);
+    Open();
+    TapAndWait("\"Grace\"");
+    TapAndWait("Accept");
+    TapAndWait("Choose");
+    TapAndWait("Fits");
+    Save("orders-used");
+    EXPECT_TRUE(Driver::Find("\"Used parts in it: 2. Stars: 14 instead of 22.\""));
+    TapAndWait("Collect");
+    Save("orders-used-question");
+    EXPECT_TRUE(Driver::Find("\"−6\""));
+    EXPECT_TRUE(Driver::Find("\"−2\""));
+    TapAndWait("\"Cancel\"");
+    EXPECT_EQ(User->OrdersData2->Orders.Count(), 3);
+    TapAndWait("Collect");
+    TapAndWait("\"Finish\"");
+    Wait(3);
+    EXPECT_EQ(Stars(), 14);
+    EXPECT_EQ(User->OrdersData2->Orders.Count(), 2);
+}
+
+TEST_F(OrdersBoardTest, AHastyPressSendsNobodyAway) {
+    Open();
+    Tap(Driver::Find("\"James\""));
+    for (int i = 0; i < 6; i++) {
+        if (GameObject* refuse = Driver::Find("Refuse")) Tap(refuse);
+        Wait(0.08);
+    }
+    EXPECT_EQ(User->OrdersData2->Orders.Count(), 3);
+}
+
+TEST_F(OrdersBoardTest, ShowsAllWishesAndExplainsWhatTheyAreAbout) {
+    OrderAt(1)->Requirements = {std::make_shared<Building::InsertCpuWithThreadsRequirement>(8),
+                                std::make_shared<Building::RAMSizeRequirement>(), std::make_shared<PCScoreRequirement>(12000),
+                                std::make_shared<Software::InstallOSRequirement>("OS-000")};
+    Open();
+    TapAndWait("\"Grace\"");
+    Save("orders-wishes");
+    const Rect sheet = Driver::Find("Wishes")->Transform.RootRect(),
+               last = Driver::Find("Wishes")->GetComponentsInChildren<RequirementView>().back()->Object()->Transform.RootRect();
+    EXPECT_LE(last.Y + last.Height, sheet.Y + sheet.Height);
+    TapAndWait("\"A processor with 8 threads or more\"");
+    Save("orders-tip");
+    EXPECT_TRUE(Driver::Find("ItemsTip"));
+    Press("Escape");
+    Wait(0.5);
+    EXPECT_TRUE(Driver::Find("Selected"));
 }
 
 TEST_F(OrdersBoardTest, TellsOfACustomersComputerThatLostItsPlace) {

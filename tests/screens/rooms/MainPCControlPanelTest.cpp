@@ -2,6 +2,8 @@
 
 #include "Core/Inventory/Inventory.h"
 #include "Core/Locks/Locks.h"
+#include "Core/Software/RegisterTypes.h"
+#include "Core/Software/SoftwareDb.h"
 #include "screens/rooms/ComputerWork.h"
 #include "screens/rooms/MainPCControlPanel.h"
 
@@ -95,6 +97,21 @@ TEST_F(MainPCControlPanelTest, TakesAComputerApart) {
     EXPECT_EQ(User->Inventory->ComputerItems.Count(), before + 5);
     EXPECT_FALSE(Find("PowerOn"));
     EXPECT_THAT(Errors, ElementsAre());
+}
+
+TEST_F(MainPCControlPanelTest, SaysWhichSoftwareIsLostWithAComputer) {
+    Core::Databases::Software::RegisterTypes();
+    Core::Databases::SoftwareDb::Instance = Core::Databases::SoftwareDb::Load(Home / "assets/data/SoftwareDb.json");
+    const auto computer = Add("CS-01", Room::Attic);
+    for (const auto& os : Core::Databases::SoftwareDb::Instance->OSs) {
+        if (os->Model == "Koi") computer->SoftwareInfo.SetPurchasedOS(os->ID);
+    }
+    Open(computer);
+    Press("TakeApart");
+    Wait(0.5);
+    Save("computer-take-apart-software");
+    EXPECT_TRUE(Driver::Find("\"All of this goes back in the drawer. The software you bought for it is lost: Koi\""));
+    Core::Databases::SoftwareDb::Instance = nullptr;
 }
 
 TEST_F(MainPCControlPanelTest, CarriesAComputerIntoTheOtherRoom) {
