@@ -41,7 +41,7 @@ void FinishPanel::Set(const std::vector<Reference>& items) {
         tile->AddComponent<BuildingHwButton>()->Set(stack);
         // It says more than the points on a bill.
         tile->Find("Points")->GetComponent<Label>()->SetText(Format("{0:N0}", price));
-        tile->Find("Bolt")->SetActive(false);
+        tile->Find("Dial")->SetActive(false);
         totalPrice += price;
         _eventLogs.push_back({{CurrencyType::SOFT, static_cast<float>(price)}, {stack->Item->ID, "computer_item", stack->Count()}});
     }
