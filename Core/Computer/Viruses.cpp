@@ -31,7 +31,7 @@ Routine FillDrives(Computer& computer) {
 void RemoveDrivers(SoftwareInfo& software) {
     software.SetHaveDrivers(false);
     if (Outside::ShowOsWarning) {
-        Outside::ShowOsWarning("OS_MENU/virus_driver_removed_header", "OS_MENU/virus_driver_removed_description", "PR-003");
+        Outside::ShowOsWarning("OS_MENU/virus_driver_removed_header", "OS_MENU/virus_driver_removed_description", "PR-004");
     }
 }
 

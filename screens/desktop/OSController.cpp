@@ -73,7 +73,7 @@ void OSController::StartOS(bool needToPlayLogoAnim) {
 Routine OSController::Start(bool needToPlayLogoAnim) {
     if (needToPlayLogoAnim) co_await ShowLogo();
     const OSDatabase::OS& look = OSDatabase::GetOS(MonitorController::Instance->SoftwareInfo().SoftwareID);
-    // What has installed it is done.
+    // The installer that has called this lies on the selector, and has to come to its end first.
     co_await NextFrame();
     MonitorController::Instance->CloseSelector();
     const Ref<GameObject> loader = Layout::Create("parts/Starting-" + std::string(look.Creature), Object());

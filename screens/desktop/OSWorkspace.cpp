@@ -30,6 +30,9 @@ constexpr Vec2 FirstWindow{370, 50}, NextWindow{70, 56};
 constexpr std::size_t DockSize = 10;
 constexpr int FewestColumns = 2, IconsInColumn = 5;
 
+// Warnings of viruses bear its sign, so that one finds it.
+constexpr const char* Mousetrap = "PR-004";
+
 bool IsReaper(const Viruses::Virus& virus) { return dynamic_cast<const Viruses::OSReaper*>(&virus) != nullptr; }
 
 }
@@ -276,11 +279,11 @@ void OSWorkspace::Follow(Virus& virus) {
 
 void OSWorkspace::Warn(const Virus& virus) {
     if (IsReaper(virus))
-        ShowOsWarning("OS_MENU/virus_osReaper_header", "OS_MENU/virus_osReaper_description", "PR-004", true);
+        ShowOsWarning("OS_MENU/virus_osReaper_header", "OS_MENU/virus_osReaper_description", Mousetrap, true);
     else if (dynamic_cast<const Viruses::DiskMemoryEater*>(&virus))
-        ShowOsWarning("OS_MENU/virus_diskMemoryEater_header", "OS_MENU/virus_diskMemoryEater_description", "PR-003");
+        ShowOsWarning("OS_MENU/virus_diskMemoryEater_header", "OS_MENU/virus_diskMemoryEater_description", Mousetrap);
     else
-        ShowOsWarning("OS_MENU/virus_driversRemover_header", "OS_MENU/virus_driversRemover_description", "PR-003");
+        ShowOsWarning("OS_MENU/virus_driversRemover_header", "OS_MENU/virus_driversRemover_description", Mousetrap);
 }
 
 }
