@@ -10,8 +10,7 @@ namespace Wirecat {
 void CategoryUsedPartsView::Init() {
     GridRUR::Stacks stacks;
     for (const auto& reference : Core::UserSystem::User::Instance->Inventory->UsedComputerItems) {
-        const auto item = (*Core::Databases::ComputerItemsDb::Instance)[*reference];
-        if (!item) continue;
+        const auto item = Core::Databases::ComputerItemsDb::Instance->GetItem(*reference);
         const auto& stack = stacks.emplace_back(std::make_shared<InventoryItemKeeper>(item, std::vector{reference}));
         const auto look = [](const InventoryItemKeeper& keeper) { ItemSpecification::Open()->Set(keeper.Item); };
         stack->OnShortTap.Add(this, look);
