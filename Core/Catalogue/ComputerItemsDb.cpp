@@ -24,8 +24,30 @@ AnyValue KeepAny(const AnyValue& value) {
                 Frequency, WattUnit, RPM, SATA::DriveType>(value);
 }
 
+// What another version of the game knew. It has no place in a computer.
+class UnknownItem : public ComputerItem {
+public:
+    ItemCategory Category() const override { return ItemCategory::None; }
+    FitResult IsCompatibleWith(const ComputerItem&) const override { return {false}; }
+
+protected:
+    FitResult FitsInto(const IComputerItemsGetter&, int) const override {
+        return FitResult::Refused(ComputerSystem::ComputerError::UnknownPart(Model));
+    }
+};
+
+// What the catalogue no longer has. Its kind is all that can be told of it.
+template <class T> class ForgottenItem : public T {
+public:
+    OrderedMap<std::string, std::string> VisualizeFields() const override {
+        return {{"ITEMS_INFO/category", TranslationKeyOf(this->Category())}};
+    }
+    std::vector<std::pair<int, std::string>> GetSpecialTexts() const override { return {}; }
+    OrderedMap<std::string, std::string> GetSpecifications() const override { return {}; }
+};
+
 template <class T> std::shared_ptr<const ComputerItem> MakePlain(const std::string& id) {
-    auto item = std::make_shared<T>();
+    auto item = std::make_shared<ForgottenItem<T>>();
     item->ID = item->Model = id;
     item->Rarity = "Basic I";
     // Nobody sells it.
@@ -68,7 +90,7 @@ std::shared_ptr<const ComputerItem> ComputerItemsDb::operator[](std::string_view
 std::shared_ptr<const ComputerItem> ComputerItemsDb::GetItem(const ItemReference& reference) const {
     if (auto item = (*this)[reference]) return item;
     const std::string id(reference.DatabaseID());
-    switch (ItemsIDPrefix::GetCategoryById(id)) {
+    switch (ItemsIDPrefix::FindCategoryById(id)) {
     case ItemCategory::Case:
         return MakePlain<PCCase>(id);
     case ItemCategory::Motherboard:
@@ -87,8 +109,10 @@ std::shared_ptr<const ComputerItem> ComputerItemsDb::GetItem(const ItemReference
         return MakePlain<PowerSupply>(id);
     case ItemCategory::Cooler:
         return MakePlain<Cooler>(id);
-    default:
+    case ItemCategory::ThermalGrease:
         return MakePlain<ThermalGrease>(id);
+    default:
+        return MakePlain<UnknownItem>(id);
     }
 }
 

@@ -19,13 +19,13 @@ auto Find(std::string_view itemId) {
 
 }
 
-std::size_t GetOrderById(std::string_view itemId) {
-    const auto* const found = Find(itemId);
-    if (found == std::end(All)) throw Exception("Invalid item ID prefix for: '" + std::string(itemId) + "'");
-    return static_cast<std::size_t>(found - All);
-}
+std::size_t GetOrderById(std::string_view itemId) { return static_cast<std::size_t>(Find(itemId) - All); }
 
-ItemCategory GetCategoryById(std::string_view itemId) { return All[GetOrderById(itemId)].second; }
+ItemCategory GetCategoryById(std::string_view itemId) {
+    const ItemCategory category = FindCategoryById(itemId);
+    if (category == ItemCategory::None) throw Exception("Invalid item ID prefix for: '" + std::string(itemId) + "'");
+    return category;
+}
 
 ItemCategory FindCategoryById(std::string_view itemId) {
     const auto* const found = Find(itemId);

@@ -44,8 +44,9 @@ constexpr std::pair<std::string_view, ItemCategory> All[] = {
     {"PS", ItemCategory::PowerSupply}, {"TG", ItemCategory::ThermalGrease},
 };
 
-// The place of the ID's kind in that order. Throws for an ID of no kind.
+// The place of the ID's kind in that order. IDs of no kind come last.
 std::size_t GetOrderById(std::string_view itemId);
+// Throws for an ID of no kind.
 ItemCategory GetCategoryById(std::string_view itemId);
 // None for an ID of no kind.
 ItemCategory FindCategoryById(std::string_view itemId);

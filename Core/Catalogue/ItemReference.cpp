@@ -77,6 +77,11 @@ void ComputerItemReference::RemoveIsOrderPart() { AdditionalData.Remove(ORDER_KE
 bool ComputerItemReference::IsPartUsed() const { return AdditionalData.Contains(USED_KEY); }
 void ComputerItemReference::SetPartUsed() { AdditionalData[USED_KEY] = true; }
 
+void ComputerItemReference::ReadJson(const JsonView& json) {
+    json.ReadMembers(*this);
+    DatabaseID();
+}
+
 std::weak_ordering ComputerItemReference::operator<=>(const ComputerItemReference& other) const {
     if (ID == other.ID) return std::weak_ordering::equivalent;
     if (ID.empty() || other.ID.empty()) return ID.empty() <=> other.ID.empty();

@@ -34,7 +34,8 @@ struct ComputerItemReference : ItemReference {
     std::string Parent;
     int Slot = NoSlot;
 
-    Databases::ItemCategory Category() const { return Databases::ItemsIDPrefix::GetCategoryById(ID); }
+    // None for what another version of the game knew.
+    Databases::ItemCategory Category() const { return Databases::ItemsIDPrefix::FindCategoryById(ID); }
 
     void SetParent(std::string parentID, int slot);
     void UnsetParent() { SetParent({}, NoSlot); }
@@ -56,6 +57,8 @@ struct ComputerItemReference : ItemReference {
 
     // The order of the parts in a computer: by their kind, then by their ID. What has no ID comes last.
     std::weak_ordering operator<=>(const ComputerItemReference& other) const;
+    // Throws when what it reads has no ID of that form: nobody could tell what it is.
+    void ReadJson(const JsonView& json);
     bool operator==(const ComputerItemReference& other) const { return ID == other.ID; }
 
     static void Members(auto& type) {

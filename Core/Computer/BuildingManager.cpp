@@ -23,6 +23,11 @@ BuildingManager::BuildingManager(const ComputerSystem::Computer& computer, UserS
       _computers(computers), _items{user.Inventory->ComputerItems, {}, {}}, _usedItems{user.Inventory->UsedComputerItems, {}, {}} {
     Follow(_items);
     Follow(_usedItems);
+    // What another version of the game knew has no place in a computer. It lies with the others from now on.
+    std::vector<Reference> strange;
+    std::ranges::copy_if(Computer()->Items, std::back_inserter(strange),
+                         [](const Reference& part) { return part->Category() == ItemCategory::None; });
+    for (const Reference& part : strange) ForceRemoveItem(part->ID);
 }
 
 void BuildingManager::Follow(StockCopy& stock) {

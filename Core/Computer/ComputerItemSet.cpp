@@ -11,8 +11,8 @@ ComputerItemSet::ComputerItemSet(const ComputerItemSet& other) {
 
 bool ComputerItemSet::Add(value_type item) {
     if (!item) throw ArgumentException("There is no part to add.");
-    // Throws for what has no kind.
-    item->Category();
+    // Throws for what has none.
+    item->DatabaseID();
     const auto place = std::ranges::partition_point(_items, [&](const value_type& other) { return *other < *item; });
     if (place != _items.end() && **place == *item) return false;
     _items.insert(place, std::move(item));

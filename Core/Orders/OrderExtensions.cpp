@@ -4,6 +4,7 @@
 #include "Core/Orders/ClientInfoBuilder.h"
 #include "Core/Orders/Requirements/BuildingRequirements.h"
 #include "Core/Orders/Requirements/SoftwareRequirements.h"
+#include "backend/localization/LocalizationService.h"
 #include "engine/values/Log.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -89,6 +90,10 @@ constexpr Placeholder Placeholders[] = {
     {"[total drive size >= (X)]", &Size<DriveSizeRequirement>},
 };
 
+std::string TranslateIfKnown(const std::string& key) {
+    return QUELVOAPI::Localization::LocalizationService::GetLocalizationValue(key) ? QuelvoLocalization::Translate(key) : "";
+}
+
 }
 
 std::string OrderExtensions::GetShortDescriptionKey(const std::string& techId) { return "ORDERS/" + techId; }
@@ -113,8 +118,12 @@ std::string OrderExtensions::ReplaceAll(const std::string& story, const Order& o
     return text;
 }
 
+std::string OrderExtensions::GetTranslatedShortDescription(const Order& order) {
+    return TranslateIfKnown(GetShortDescriptionKey(order.TechId));
+}
+
 std::string OrderExtensions::GetTranslatedDescription(const Order& order, const Catalogues& catalogues) {
-    const std::string story = ReplaceAll(QuelvoLocalization::Translate(GetStoryKey(order)), order, catalogues);
+    const std::string story = ReplaceAll(TranslateIfKnown(GetStoryKey(order)), order, catalogues);
     const std::string name = Name(order, catalogues);
     if (std::ranges::count(ClientInfoBuilder::Names(), name) == 0) return story;
     return story + " " + QuelvoLocalization::Translate("CUSTOMERS/" + Text::Lower(name));

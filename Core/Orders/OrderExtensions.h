@@ -13,6 +13,8 @@ std::string GetStoryKey(const Order& order);
 // Puts the facts of the order into the places that a story has for them, such as "[Part X]" or "[RAM size (X)]". A place for something
 // that the order doesn't ask for stays as it is written.
 std::string ReplaceAll(const std::string& story, const Order& order, const Catalogues& catalogues);
+// The line on its card. Neither this nor the story is there for an order that another version of the game made.
+std::string GetTranslatedShortDescription(const Order& order);
 // The customer's story, told for this very order and in their way: each of them ends with something that only they would say.
 std::string GetTranslatedDescription(const Order& order, const Catalogues& catalogues);
 

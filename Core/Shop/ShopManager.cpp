@@ -73,6 +73,7 @@ ShopManager::ShopManager(Managers::Session session, Managers::ComputerItemsManag
     : ManagerBase(std::move(session)), _computerItemsManager(computerItemsManager),
       _db(db ? std::move(db) : std::make_shared<const ComputerItemsDb>()) {
     EnsureAllSlots();
+    ReplaceLostItems();
     Poll().Start(this);
 }
 
@@ -98,6 +99,16 @@ void ShopManager::EnsureAllSlots() {
     });
 }
 
+void ShopManager::ReplaceLostItems() {
+    const auto isLost = [this](const Slot& slot) { return slot && slot->ItemInfo.ItemId && !(*_db)[*slot->ItemInfo.ItemId]; };
+    if (std::ranges::none_of(User().ShopInfo->Slots, isLost)) return;
+    User().Change([&](auto& user) {
+        for (const Slot& slot : user.ShopInfo->Slots) {
+            if (isLost(slot)) SetOffer(*slot, GetRandomShopItemWithCost(*user.ShopInfo));
+        }
+    });
+}
+
 Routine ShopManager::Poll() {
     for (;;) {
         ResetManualRefreshesIfDue();
@@ -106,19 +117,14 @@ Routine ShopManager::Poll() {
     }
 }
 
-bool ShopManager::IsDue(DateTime moment, TimeSpan period) const {
-    // A moment further off than ever was set by a clock that went wrong.
-    return TimeNow() >= moment || moment - TimeNow() > period;
-}
-
 DateTime ShopManager::Anchor(UserSystem::User& user) const {
     std::optional<DateTime>& anchor = user.ShopInfo->TimeAnchor;
-    if (!anchor || *anchor > TimeNow()) anchor = TimeNow().Date();
+    if (!anchor) anchor = TimeNow().Date();
     return *anchor;
 }
 
 void ShopManager::ResetManualRefreshesIfDue() {
-    if (!IsDue(User().ShopInfo->ManualWindowResetAt, ManualRefreshRenewal)) return;
+    if (TimeNow() < User().ShopInfo->ManualWindowResetAt) return;
     User().Change([&](auto& user) {
         user.ShopInfo->ManualWindowResetAt = RefreshSchedule::NextFromAnchor(TimeNow(), ManualRefreshRenewal, Anchor(user), true);
         user.ShopInfo->ManualRefreshesLeft = ManualRefreshLimitPerCycle;
@@ -127,7 +133,7 @@ void ShopManager::ResetManualRefreshesIfDue() {
 }
 
 void ShopManager::RefreshItemsIfDue() {
-    if (!IsDue(User().ShopInfo->NextAutoRefreshAt, ItemsRefresh)) return;
+    if (TimeNow() < User().ShopInfo->NextAutoRefreshAt) return;
     User().Change([&](auto& user) {
         RegenerateOpenSlots(*user.ShopInfo);
         user.ShopInfo->NextAutoRefreshAt = RefreshSchedule::NextFromAnchor(TimeNow(), ItemsRefresh, Anchor(user), true);

@@ -62,11 +62,12 @@ private:
 
     // Gives the record the places that it lacks, and opens those that are open for everybody.
     void EnsureAllSlots();
+    // Others take the place of what the catalogue no longer has.
+    void ReplaceLostItems();
     // Does what is due by the clock, each second.
     Routine Poll();
     void ResetManualRefreshesIfDue();
     void RefreshItemsIfDue();
-    bool IsDue(DateTime moment, TimeSpan period) const;
     DateTime Anchor(UserSystem::User& user) const;
 
     void RegenerateOpenSlots(ShopInfo& shop) const;

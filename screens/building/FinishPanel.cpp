@@ -30,7 +30,7 @@ void FinishPanel::Set(const std::vector<Reference>& items) {
         if (same != stacks.end())
             (*same)->Add(part);
         else
-            stacks.push_back(std::make_shared<BuildingInventoryKeeper>((*ComputerItemsDb::Instance)[*part], true, std::vector{part}));
+            stacks.push_back(std::make_shared<BuildingInventoryKeeper>(ComputerItemsDb::Instance->GetItem(*part), true, std::vector{part}));
     }
     itemPlace->DestroyChildren();
     _eventLogs.clear();

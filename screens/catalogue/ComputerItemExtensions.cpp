@@ -7,9 +7,17 @@ namespace Wirecat::ComputerItemExtensions {
 
 using namespace Core::Databases::ComputerItems;
 
-std::string GetMaker(const ComputerItem& item) { return "<color=#C5E949>" + item.Manufacturer + "</color>"; }
+namespace {
+
+// Of a part that the catalogue no longer has nobody knows more than its kind.
+bool IsForgotten(const ComputerItem& item) { return item.Manufacturer.empty(); }
+
+}
+
+std::string GetMaker(const ComputerItem& item) { return IsForgotten(item) ? "" : "<color=#C5E949>" + item.Manufacturer + "</color>"; }
 
 std::vector<std::string> GetSpecialText(const ComputerItem& item) {
+    if (IsForgotten(item)) return {};
     if (const auto* cpu = dynamic_cast<const CPU*>(&item))
         return {cpu->CoreClock.ToText(), QuelvoLocalization::Translate("ITEMS_INFO/cores", {std::to_string(cpu->CoreCount)})};
     if (const auto* gpu = dynamic_cast<const GPU*>(&item)) return {gpu->Memory.ToText(), gpu->CoreClock.ToText()};
@@ -24,6 +32,7 @@ std::vector<std::string> GetSpecialText(const ComputerItem& item) {
 }
 
 std::string GetSpecial(const ComputerItem& item) {
+    if (IsForgotten(item)) return "";
     if (const auto* cpu = dynamic_cast<const CPU*>(&item)) return cpu->Socket;
     if (const auto* cooler = dynamic_cast<const Cooler*>(&item)) return cooler->TDP.ToText();
     if (const auto* pcCase = dynamic_cast<const PCCase*>(&item)) return pcCase->FormFactorsDisplay();

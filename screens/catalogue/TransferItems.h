@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Core/Catalogue/ComputerItemsDb.h"
-#include "engine/values/Log.h"
 #include "screens/catalogue/InventoryItemKeeper.h"
 
 namespace Wirecat {
@@ -30,9 +29,7 @@ struct TransferItems {
         for (const auto& reference : references) {
             const auto [group, isNew] = known.try_emplace(GetGroup(*reference, areUsed));
             if (isNew) {
-                const Item item = (*Core::Databases::ComputerItemsDb::Instance)[*reference];
-                if (!item) Log::Once(LogKind::Error, "The catalogue has no \"" + std::string(reference->DatabaseID()) + "\" any more");
-                if (item) group->second = begin(item);
+                group->second = begin(Core::Databases::ComputerItemsDb::Instance->GetItem(*reference));
                 if (group->second) stacks.push_back(group->second);
             }
             if (group->second) group->second->Add(reference);

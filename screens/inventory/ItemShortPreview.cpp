@@ -4,6 +4,7 @@
 #include "Core/Session/UserService.h"
 #include "engine/scene/Layout.h"
 #include "engine/values/Format.h"
+#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/catalogue/ComputerItemExtensions.h"
@@ -40,7 +41,7 @@ void ItemShortPreview::Init(const Stack& stack) {
     rarityLetter->SetText(AssetsService::GetRarityName(item.Rarity));
     rarityLetter->SetTint(color);
     itemIcon->SetSprite(AssetsService::GetIcon(item.ID));
-    model->SetText(ComputerItemExtensions::GetMaker(item) + "  " + item.Model);
+    model->SetText(Text::Trim(ComputerItemExtensions::GetMaker(item) + "  " + item.Model));
     categoryName->SetText(QuelvoLocalization::Translate(
         "INVENTORY_MENU/you_own", {QuelvoLocalization::Translate(TranslationKeyOf(item.Category())), std::to_string(stack->Count())}));
     powerCount->SetText(Format("{0:N0}", item.Points));

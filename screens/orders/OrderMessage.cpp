@@ -39,7 +39,7 @@ void OrderMessage::Init(int index, const Pointer& order, bool isComplete, std::f
     const std::string name = order->ClientInfo ? order->ClientInfo->Name : "";
     face->SetSprite(AssetsService::GetCustomer(name));
     characterName->SetText(name.empty() ? "" : QuelvoLocalization::Translate(name));
-    description->SetText(QuelvoLocalization::Translate(Core::Orders::OrderExtensions::GetShortDescriptionKey(order->TechId)));
+    description->SetText(Core::Orders::OrderExtensions::GetTranslatedShortDescription(*order));
     reputationCount->SetText(order->Rewards.empty() ? "" : order->Rewards.front()->GetQuantity());
     notification->SetActive(isComplete);
     const std::pair<OrderType, GameObject*> kinds[]{{OrderType::Create, createIcon.Get()},

@@ -32,8 +32,7 @@ std::string CasePicture(const Core::ComputerSystem::Computer& computer) {
 
 std::string CaseName(const Core::ComputerSystem::Computer& computer) {
     const auto pcCase = computer.GetItemReference(ItemCategory::Case);
-    const auto item = pcCase ? (*Core::Databases::ComputerItemsDb::Instance)[*pcCase] : nullptr;
-    return item ? item->Model : "";
+    return pcCase ? Core::Databases::ComputerItemsDb::Instance->GetItem(*pcCase)->Model : "";
 }
 
 }

@@ -16,8 +16,7 @@ using Databases::ItemCategory;
 std::string ComputerText::Name(const Computer& computer, const Orders::Order* order) {
     if (order && order->ClientInfo) return QuelvoLocalization::Translate("ROOMS/customers_pc", {order->ClientInfo->Name});
     const auto pcCase = computer.GetItemReference(ItemCategory::Case);
-    const auto item = pcCase ? (*ComputerItemsDb::Instance)[pcCase->DatabaseID()] : nullptr;
-    return item ? item->Model : "";
+    return pcCase ? ComputerItemsDb::Instance->GetItem(*pcCase)->Model : "";
 }
 
 std::string ComputerText::Score(const Computer& computer) { return ComputerSystem::ComputerExtensions::GetTotalScore(computer).Text; }

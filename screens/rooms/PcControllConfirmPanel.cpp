@@ -70,8 +70,7 @@ int PcControllConfirmPanel::ShowParts() {
     }
     int price = 0;
     for (auto& [id, parts] : kinds) {
-        const auto item = (*Core::Databases::ComputerItemsDb::Instance)[id];
-        if (!item) continue;
+        const auto item = Core::Databases::ComputerItemsDb::Instance->GetItem(*parts.front());
         price += item->Price * static_cast<int>(parts.size());
         auto* tile = Layout::Create("parts/OwnPart", _content.Get())->GetComponent<GridHWButton>();
         tile->Set(std::make_shared<InventoryItemKeeper>(item, std::move(parts)));

@@ -37,7 +37,8 @@ void MainCategoryButton::SetItems(const std::vector<Item>& items, int slotsCount
         _itemIcon->SetSprite(AssetsService::GetIcon(item.ID));
         _manufacturer->SetText(ComputerItemExtensions::GetMaker(item));
         _itemName->SetText(item.Model);
-        _specTxt->SetText(ComputerItemExtensions::GetSpecialText(item).front());
+        const std::vector<std::string> facts = ComputerItemExtensions::GetSpecialText(item);
+        _specTxt->SetText(facts.empty() ? "" : facts.front());
     }
     SetItemsCount(static_cast<int>(items.size()), slotsCount);
 }

@@ -43,9 +43,8 @@ bool PartGridAdapter::AddItem(const Reference& reference) {
         (*stack)->Add(reference);
         return true;
     }
-    const auto item = (*Core::Databases::ComputerItemsDb::Instance)[*reference];
-    if (!item || !MakeStack) return false;
-    Keeper keeper = MakeStack(item);
+    if (!MakeStack) return false;
+    Keeper keeper = MakeStack(Core::Databases::ComputerItemsDb::Instance->GetItem(*reference));
     keeper->Add(reference);
     const auto empty = std::ranges::find(_data, nullptr);
     if (empty == _data.end())

@@ -36,17 +36,18 @@ TEST(ItemReference, OfAnotherFormLeadsNowhere) {
     for (const char* id : {"", "TG000", "-TG000", "TG000-"})
         EXPECT_THAT([&] { Part(id).DatabaseID(); }, ThrowsMessage<Exception>(HasSubstr("No first dash found."))) << id;
     EXPECT_THAT([] { Part("TG-000").DatabaseID(); }, ThrowsMessage<Exception>(HasSubstr("No second dash found.")));
-    EXPECT_THAT([] { Part("XX-000-1").Category(); }, ThrowsMessage<Exception>("Invalid item ID prefix for: 'XX-000-1'"));
+    EXPECT_THAT([] { ItemsIDPrefix::GetCategoryById("XX-000-1"); }, ThrowsMessage<Exception>("Invalid item ID prefix for: 'XX-000-1'"));
+    EXPECT_EQ(Part("XX-000-1").Category(), ItemCategory::None);
 }
 
 TEST(ItemReference, StandsBehindWhatItIsMountedOn) {
     std::set<ComputerItemReference> parts;
     for (const char* id :
-         {"", "TG-0-1", "PS-0-1", "CL-0-1", "M2-0-1", "ST-0-1", "GP-0-1", "RM-0-2", "RM-0-1", "CP-0-1", "MB-0-1", "CS-0-1"})
+         {"", "XX-0-1", "TG-0-1", "PS-0-1", "CL-0-1", "M2-0-1", "ST-0-1", "GP-0-1", "RM-0-2", "RM-0-1", "CP-0-1", "MB-0-1", "CS-0-1"})
         parts.insert(Part(id));
     std::string order;
     for (const ComputerItemReference& part : parts) order += part.ID.substr(0, 2) + " ";
-    EXPECT_EQ(order, "CS MB CP RM RM GP ST M2 CL PS TG  ");
+    EXPECT_EQ(order, "CS MB CP RM RM GP ST M2 CL PS TG XX  ");
     EXPECT_FALSE(parts.insert(Part("CP-0-1")).second);
 }
 

@@ -41,8 +41,8 @@ TEST_F(ComputerTest, PassesOverBrokenPartsOfASave) {
     std::vector<std::string> errors;
     FromJson(R"({"items":[{"ID":"PS-1-a"},{"ID":"XX-1-a"},null,{"ID":"CS-1-a"},{"ID":"PS-1-a","slot":3},{}]})", computer,
              [&](const JsonException& error) { errors.push_back(error.Path); });
-    EXPECT_EQ(Describe(computer.Items), "CS-1:-1 PS-1:-1");
-    EXPECT_THAT(errors, testing::SizeIs(3));
+    EXPECT_EQ(Describe(computer.Items), "CS-1:-1 PS-1:-1 XX-1:-1");
+    EXPECT_THAT(errors, testing::SizeIs(2));
 }
 
 TEST_F(ComputerTest, KnowsWhatHangsOnEachPart) {
