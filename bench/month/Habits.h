@@ -198,7 +198,7 @@ private:
             finished->SoftwareInfo.SetInstalledOS(*all.Software);
             if (!order->IsCompleted(finished.get(), all) || price > shop.Coins()) continue;
             if (price > 0 && !shop.Pay(static_cast<float>(price), "software")) continue;
-            return shop.Orders().AcceptOrder(order, true) && shop.Orders().CollectOrder(order, computer);
+            return shop.Orders().AcceptOrder(order, true) && shop.Orders().CollectOrder(order, finished);
         }
         return false;
     }
