@@ -207,9 +207,11 @@ Vec2 Driver::Reach(std::string_view name) {
     const double until = Clock::RealNow() + TapPatience;
     const Ref<GameObject> target = WaitFor(name, TapPatience);
     if (!target) throw Exception("it can't be seen");
-    // What still moves would slip away from under the finger. While time stands still, all looks as if it were at rest.
+    // What still moves would slip away from under the finger, and keys that have just appeared may not answer yet. While time stands
+    // still, all looks as if it were at rest.
     std::optional<Vec2> place = PlaceToPress(*target), before;
-    while (target && Clock::RealNow() < until && (!place || !before || (*place - *before).Length() > AtRest)) {
+    while (target && Clock::RealNow() < until &&
+           (!place || !before || (*place - *before).Length() > AtRest || !CanvasGroup::LetsWork(*target))) {
         before = place;
         Wait(Moment);
         if (target) place = PlaceToPress(*target);

@@ -133,6 +133,17 @@ TEST_F(OrdersManagerTest, PaysOnceAndLeavesTheOldPartsToThePlayer) {
     EXPECT_TRUE(Data.Slots[0].IsFree(Now + TimeSpan::FromMinutes(1)));
 }
 
+// Its template is gone, but the customer isn't.
+TEST_F(OrdersManagerTest, FinishesOrdersOfEarlierVersions) {
+    const Pointer order = Make("osOrder.break");
+    order->TechId = "osOrder.stairs";
+    ASSERT_TRUE(Manager.AddOrder(order));
+    ASSERT_TRUE(Manager.AcceptOrder(order, true));
+    EXPECT_TRUE(Manager.CollectOrder(order, Finish(order)));
+    Random random(1);
+    EXPECT_FALSE(Manager.GetNextOrderId(random).empty());
+}
+
 TEST_F(OrdersManagerTest, PaysLessForUsedParts) {
     constexpr std::pair<int, float> shares[] = {{0, 1}, {1, 0.75F}, {4, 0.45F}, {5, 0.25F}, {7, 0.25F}};
     for (const auto& [parts, share] : shares) EXPECT_EQ(OrdersManager::GetRewardShare(parts), share) << parts;

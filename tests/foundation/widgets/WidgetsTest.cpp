@@ -64,6 +64,14 @@ TEST_F(Widgets, WriteAtTheSamePaceHoweverLongTheFramesLast) {
     }
 }
 
+TEST_F(Widgets, RunOnWithTheSameGapHoweverTheyAreAligned) {
+    GameObject* root =
+        Build(R"(<Object name="Box" component="RectMask UIRunningLineLegacy" _text="Line" left="100" top="100" width="300" height="40">
+        <Label name="Line" style="text" align="right" text="PX-3, PX-5, PX-7, PX-9, PX-11, PX-13"/></Object>)");
+    Frames(2);
+    EXPECT_EQ(root->Find("LineCopy")->GetComponent<Label>()->Align(), HorizontalAlign::Right);
+}
+
 TEST_F(Widgets, StandAtBothEndsOfARowWhenTheyAreTwo) {
     GameObject* root =
         Build(R"(<CustomGridLayoutGroup name="Grid" left="0" top="0" width="230" height="0" fitHeight="true" cell="100 50" gap="10 5">
