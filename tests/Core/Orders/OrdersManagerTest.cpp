@@ -95,6 +95,12 @@ TEST_F(OrdersManagerTest, AlwaysHasSomebodyOfTheCityWithSeveralWishes) {
     EXPECT_EQ(Manager.GetNextPersonsOrderId(random), "");
     Now += TimeSpan::FromMinutes(5);
     EXPECT_NE(Manager.GetNextPersonsOrderId(random), "");
+
+    const Pointer next = Make("buildOrder.quiet");
+    Manager.AddPersonsOrder(next), Manager.AcceptOrder(next, true);
+    EXPECT_TRUE(Manager.CollectOrder(next, Computers.GetComputerByOrder(*next)));
+    EXPECT_GT(Stars(), 0);
+    EXPECT_EQ(Data.GetPersonsOrder(), nullptr);
 }
 
 TEST_F(OrdersManagerTest, PutsTheCustomersComputerIntoARoom) {
