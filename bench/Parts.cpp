@@ -12,6 +12,7 @@
 #include "engine/ui/ScrollView.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/building/component-selection/ComponentSelectionPanel.h"
+#include "screens/inventory/CategoryItemsView.h"
 #include "screens/inventory/InventoryController.h"
 #include "startup/Game.h"
 
