@@ -98,7 +98,7 @@ TEST_F(OrdersManagerTest, AlwaysHasSomebodyOfTheCityWithSeveralWishes) {
 
     const Pointer next = Make("buildOrder.quiet");
     Manager.AddPersonsOrder(next), Manager.AcceptOrder(next, true);
-    EXPECT_TRUE(Manager.CollectOrder(next, Computers.GetComputerByOrder(*next)));
+    EXPECT_TRUE(Manager.CollectOrder(next, Finish(next)));
     EXPECT_GT(Stars(), 0);
     EXPECT_EQ(Data.GetPersonsOrder(), nullptr);
 }
