@@ -222,8 +222,9 @@ void MonitorController::PinOrder() {
     if (!order) return;
     pinController->Init(order, _softwareBuilder->Computer().get());
     // The pin hears of each wish that is met now.
-    SoftwareInfo().OnSoftwareChanged.Add(
-        pinController.Get(), [this, order] { order->TellProgress(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded()); });
+    SoftwareInfo().OnSoftwareChanged.Add(pinController.Get(), [this, order] {
+        order->TellProgress(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded());
+    });
 }
 
 EventParameters MonitorController::Facts() const {
