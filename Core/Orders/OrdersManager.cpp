@@ -170,6 +170,8 @@ bool OrdersManager::DeclineOrder(const Pointer& order) {
 
 bool OrdersManager::CollectOrder(const Pointer& order, const std::shared_ptr<ComputerSystem::Computer>& computer) {
     if (!IsListed(order) || !computer) return Refuse(Reason::NotFound);
+    // Each customer gets back their own.
+    if (order->Computer && !(*computer == *order->Computer)) return Refuse(Reason::NotFound);
     if (!order->IsAccepted) return Refuse(Reason::NotAccepted);
     if (!order->IsCompleted(computer.get(), Orders::Catalogues::Loaded())) return Refuse(Reason::NotCompleted);
     const float share = GetRewardShare(static_cast<int>(GetUsedParts(*computer).size()));

@@ -225,8 +225,9 @@ void MonitorController::PinOrder() {
     // Escape puts the wishes away before it leaves.
     pinController->Object()->Find("Close")->GetComponent<Button>()->OnClick.Add(pinController.Get(), &PinController::HideBigPanel);
     // The pin hears of each wish that is met now.
-    SoftwareInfo().OnSoftwareChanged.Add(
-        pinController.Get(), [this, order] { order->TellProgress(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded()); });
+    SoftwareInfo().OnSoftwareChanged.Add(pinController.Get(), [this, order] {
+        order->TellProgress(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded());
+    });
 }
 
 EventParameters MonitorController::Facts() const {

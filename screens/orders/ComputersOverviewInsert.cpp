@@ -19,7 +19,7 @@ namespace {
 
 constexpr float PauseSeconds = 0.7f;
 
-// What is in the way of a hand-over first.
+// The first thing that keeps it from being handed over; empty when there is none.
 std::string FindFault(const Core::Orders::Order& order, const Core::ComputerSystem::Computer& computer) {
     const auto catalogues = Core::Orders::Catalogues::Loaded();
     const std::string parts = Core::Orders::OrderExtensions::NameMissingParts(order, computer, catalogues);

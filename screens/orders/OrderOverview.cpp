@@ -127,7 +127,7 @@ void OrderOverview::Collect() {
         const int paid = OrdersManager::GetStars(*_order, static_cast<int>(parts.size()) + 1);
         parts.emplace_back(part, std::exchange(left, paid) - paid);
     }
-    // A single star may stay one.
+    // Stars are whole: of a single one used parts may take nothing.
     if (left == full) return HandOver();
     auto* question = DeclineOrderPanel::Open();
     question->Init(
@@ -157,6 +157,7 @@ void OrderOverview::Close() {
     _order = nullptr;
     _computer = nullptr;
     overviewPanel->Object()->SetActive(false);
+    thanks->SetActive(false);
     noSelectedPanel->SetActive(true);
     OnClosed();
 }
