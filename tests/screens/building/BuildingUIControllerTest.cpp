@@ -9,7 +9,6 @@
 #include "screens/building/overview/ComputerOverview.h"
 #include "screens/rooms/ActiveRoomHandler.h"
 
-using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace Wirecat {
@@ -69,7 +68,7 @@ TEST_F(BuildingTest, LooksLikeABench) {
         if (to.X != 1000) Release();
     }
     Save("building-greased");
-    EXPECT_THAT(Errors, ElementsAre("There is no text \"ORDERS/\"")) << "The order has no template";
+    EXPECT_THAT(Errors, IsEmpty());
 }
 
 TEST_F(BuildingTest, GivesThePlayerTheComputerAndTakesItsParts) {
