@@ -17,8 +17,13 @@ constexpr std::pair<ItemCategory, enum Failure::Type> Vital[] = {{ItemCategory::
                                                                  {ItemCategory::CPU, Failure::Type::CPU},
                                                                  {ItemCategory::RAM, Failure::Type::RAM}};
 
+// What the catalogue no longer has doesn't answer.
+bool HasWorking(const Computer& computer, ItemCategory category, const Databases::ComputerItemsDb& db) {
+    return std::ranges::any_of(computer.Items, [&](const auto& part) { return part->Category() & category && db[*part]; });
+}
+
 bool HasGraphics(const Computer& computer, const Databases::ComputerItemsDb& db) {
-    if (computer.HasItem(ItemCategory::GPU)) return true;
+    if (HasWorking(computer, ItemCategory::GPU, db)) return true;
     const auto processor = db.CPUs[computer.GetItemReference(ItemCategory::CPU)->DatabaseID()];
     return processor && !Text::EqualIgnoringCase(processor->IntegratedGraphics, "none");
 }
@@ -27,11 +32,11 @@ bool HasGraphics(const Computer& computer, const Databases::ComputerItemsDb& db)
 
 std::vector<Failure> PostChecker::RunPOST(const Computer& computer, const Databases::ComputerItemsDb& db) {
     for (const auto& [category, type] : Vital) {
-        if (!computer.HasItem(category)) return {{Failure::Severity::Critical, type}};
+        if (!HasWorking(computer, category, db)) return {{Failure::Severity::Critical, type}};
     }
     std::vector<Failure> failures;
     if (!HasGraphics(computer, db)) failures.push_back({Failure::Severity::NonCritical, Failure::Type::NoGraphics});
-    if (!computer.HasItem(ItemCategory::Drive)) failures.push_back({Failure::Severity::NonCritical, Failure::Type::NoDrives});
+    if (!HasWorking(computer, ItemCategory::Drive, db)) failures.push_back({Failure::Severity::NonCritical, Failure::Type::NoDrives});
     return failures;
 }
 

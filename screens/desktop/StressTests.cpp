@@ -29,6 +29,15 @@ constexpr std::pair<ItemCategory, StressTestUtility::Result> Tests[] = {{ItemCat
                                                                         {ItemCategory::RAM, StressTestUtility::Result::ram_test_result},
                                                                         {ItemCategory::GPU, StressTestUtility::Result::gpu_test_result}};
 
+// The first part of that kind, unless the catalogue no longer has it.
+std::shared_ptr<const Core::Databases::ComputerItems::ComputerItem> FindWorking(const Core::ComputerSystem::Computer& computer,
+                                                                                ItemCategory category) {
+    for (const auto& part : InstalledComponents(computer).AllItems) {
+        if (part.Item->Category() & category) return part.Item;
+    }
+    return nullptr;
+}
+
 }
 
 int GpuStressTest::CalculateAVGFPS(int gpuPoints, int gpuCount, RunSettings difficulty) {
@@ -82,11 +91,11 @@ void OSCT::OnOpen() {
     for (std::size_t i = 0; i < std::size(Tests); ++i) {
         const ItemCategory category = Tests[i].first;
         auto* key = _parts->Children()[i]->GetComponent<Button>();
-        const auto part = computer.GetItemReference(category);
+        const auto part = FindWorking(computer, category);
         key->SetInteractable(part != nullptr);
         key->GetComponent<CanvasGroup>()->SetAlpha(part ? 1.0f : MissingAlpha);
         key->Object()->Find("Picture")->SetActive(part != nullptr);
-        if (part) key->Object()->Find("Picture")->GetComponent<Image>()->SetSprite("part-" + std::string(part->DatabaseID()));
+        if (part) key->Object()->Find("Picture")->GetComponent<Image>()->SetSprite("part-" + part->ID);
         OnPress(key, this, [this, category] { ShowPart(category); });
     }
     OnPress(testBackButton->GetComponentInChildren<Button>(true), this, [this] { ShowStart(); });
@@ -109,8 +118,7 @@ void OSCT::ShowPart(Category category) {
     _category = category;
     const auto& computer = *MonitorController::Instance->Session()->Computer();
     const InstalledComponents parts(computer);
-    const auto reference = computer.GetItemReference(category);
-    const auto item = (*Core::Databases::ComputerItemsDb::Instance)[reference->DatabaseID()];
+    const auto item = FindWorking(computer, category);
     const auto& settings = computer.BiosInfo;
     const auto clock = category == Category::CPU   ? settings.CpuOverclock.GetBoostedFrequency()
                        : category == Category::RAM ? SettingsOf(settings.RamsOverclock, parts.RAMs.front()).GetBoostedFrequency()

@@ -32,6 +32,13 @@ TEST_F(PostCheckerTest, StopsAtTheFirstThingWithoutWhichNothingGoes) {
     }
 }
 
+TEST_F(PostCheckerTest, HearsNothingFromWhatTheCatalogueNoLongerHas) {
+    PC->GetItemReference(ItemCategory::Drive)->ID = "M2-999-1";
+    EXPECT_THAT(Run(), ElementsAre(Failure{NonCritical, Kind::NoDrives}));
+    PC->GetItemReference(ItemCategory::CPU)->ID = "CP-999-1";
+    EXPECT_THAT(Run(), ElementsAre(Failure{Critical, Kind::CPU}));
+}
+
 TEST_F(PostCheckerTest, MissesGraphicsAndDrivesTogether) {
     Remove(ItemCategory::Drive);
     EXPECT_THAT(Run(), ElementsAre(Failure{NonCritical, Kind::NoDrives}));

@@ -196,7 +196,7 @@ TEST_F(ItemsTest, LikePartsLieOnOneStack) {
     ofOrder->Source = "order";
     gone->ID = "RM-XX-0123";
     User->Inventory->ComputerItems.ForceAdd({part("RM-01"), part("MB-01"), ofOrder, gone, part("ST-03")});
-    EXPECT_EQ(seen(TransferItems::GetInventoryItems(ItemCategory::RAM)), "RM-01*2 RM-XX*1 ") << "also what the shop no longer knows";
+    EXPECT_EQ(seen(TransferItems::GetInventoryItems(ItemCategory::RAM)), "RM-01*2 RM-XX*1 ") << "whatever one owns can be seen";
     EXPECT_EQ(seen(TransferItems::GetInventoryItems(ItemCategory::RAM | ItemCategory::Motherboard)), "RM-01*2 MB-01*1 RM-XX*1 ");
     EXPECT_EQ(seen(TransferItems::GetInventoryItems(ItemCategory::Drive)), "ST-03*1 ");
     EXPECT_EQ(seen(TransferItems::GetInventoryItems(ItemCategory::None)), "");

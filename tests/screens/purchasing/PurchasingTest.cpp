@@ -171,13 +171,15 @@ TEST_F(PurchasingTest, SomeThingsCanBeHadOnlySoOften) {
     EXPECT_LE(*film.TimeToNext(*User), TimeSpan::FromHours(24));
     Wait(1);
     EXPECT_LT(*film.TimeToNext(*User), TimeSpan::FromHours(24));
-    // The first was bought by a wrong clock.
+    // The first was bought while the clock was wrong.
+    auto& calendar = User->Statistics->Calendar;
     JsonValue& state = User->IAPData->LogicData["gems_film"];
-    state["d"] = Clock::UtcNow() + TimeSpan::FromHours(1000);
+    calendar.Reach(Clock::UtcNow() + TimeSpan::FromHours(1000));
+    state["d"] = calendar.Now();
     EXPECT_FALSE(film.IsAvailable(*User));
     EXPECT_LE(*film.TimeToNext(*User), TimeSpan::FromHours(24));
     // A day has passed since the first.
-    state["d"] = Clock::UtcNow() - TimeSpan::FromHours(24);
+    state["d"] = calendar.Now() - TimeSpan::FromHours(24);
     EXPECT_TRUE(film.IsAvailable(*User));
     EXPECT_EQ(film.UsedCount(*User), 0);
     EXPECT_FALSE(film.TimeToNext(*User));
