@@ -1,6 +1,7 @@
 #include "screens/flowgame/Leaderboard.h"
 
 #include "Core/Profile/Information.h"
+#include "Core/Profile/ShownName.h"
 #include "Core/User/User.h"
 #include "engine/text/RichText.h"
 #include "engine/values/Random.h"
@@ -39,7 +40,7 @@ void LeaderboardLine::Set(const Record& record, const Core::RewardsSystem::Rewar
     positionIcon->SetSprite(MedalOf(record.Position));
     rankText->SetText(record.Position <= Medals ? "" : std::to_string(record.Position));
     // Others chose it themselves.
-    nameText->SetText(EscapeTags(record.Payload.Name.empty() ? "Unknown" : record.Payload.Name));
+    nameText->SetText(EscapeTags(record.Payload.Name.empty() ? "Unknown" : Core::UserSystem::ShownName(record.Payload.Name)));
     scoreText->SetText(Format("{0:N0}", record.Score));
     streakImage->SetSprite(flame);
     if (meHighlight) meHighlight->SetActive(record.IsMy);
