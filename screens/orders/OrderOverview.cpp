@@ -50,6 +50,7 @@ void OrderOverview::Init(const Pointer& order) {
         return Close();
     }
     noSelectedPanel->SetActive(false);
+    _thanks->Object()->SetActive(false);
     overviewPanel->Object()->SetActive(true);
     SetText();
     computerSelector->Init(order, _computer, [this](const Computer& computer) { SetComputer(computer); });
@@ -118,8 +119,11 @@ void OrderOverview::DeclineNow() {
 void OrderOverview::Collect() {
     Pause();
     // The customer hands over the star.
-    if (RewardsController::Instance) RewardsController::Instance->ComesFrom(face->Object());
-    if (Core::OrdersService::Instance->Collect(_order, _computer)) Close();
+    if (RewardsController::Instance) RewardsController::Instance->ComesFrom(_thanks->Face());
+    if (!Core::OrdersService::Instance->Collect(_order, _computer)) return;
+    const Pointer done = _order;
+    Close();
+    _thanks->Say(*done);
 }
 
 void OrderOverview::Close() {

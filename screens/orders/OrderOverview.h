@@ -2,6 +2,7 @@
 
 #include "foundation/ui/CBehaviour.h"
 #include "screens/orders/OrderPcSelector.h"
+#include "screens/orders/OrderThanks.h"
 #include "screens/orders/RequirementsPlace.h"
 #include "screens/orders/TogglePin.h"
 
@@ -34,7 +35,8 @@ public:
             .Field("description", &OrderOverview::description)
             .Field("requirementsPlace", &OrderOverview::requirementsPlace)
             .Field("computerSelector", &OrderOverview::computerSelector)
-            .Field("togglePin", &OrderOverview::togglePin);
+            .Field("togglePin", &OrderOverview::togglePin)
+            .Field("thanks", &OrderOverview::_thanks);
     }
 
 protected:
@@ -64,6 +66,7 @@ private:
     Ref<RequirementsPlace> requirementsPlace;
     Ref<OrderPcSelector> computerSelector;
     Ref<TogglePin> togglePin;
+    Ref<OrderThanks> _thanks;
 };
 
 }

@@ -4,6 +4,7 @@
 #include "screens/orders/CaseButton.h"
 #include "screens/orders/ComputersOverviewInsert.h"
 #include "screens/orders/MainOrdersBtn.h"
+#include "screens/orders/OrderThanks.h"
 #include "screens/orders/OrdersController.h"
 #include "screens/orders/RequirementView.h"
 #include "screens/orders/ShowAllOrderText.h"
@@ -17,6 +18,7 @@ void RegisterOrdersTypes() {
     Layout::Register<OrderMessage>();
     Layout::Register<OrderOverview>();
     Layout::Register<OrderPcSelector>();
+    Layout::Register<OrderThanks>();
     Layout::Register<TogglePin>();
     Layout::Register<RequirementsPlace>();
     Layout::Register<RequirementView>();
