@@ -39,7 +39,8 @@ void QuestCompletedTrigger::FollowRequirements() {
     const auto quest = Context().Stories->GetQuest(Quest);
     if (!quest) return;
     for (const auto& requirement : quest->Requirements) {
-        requirement->OnComplete.Add(Attached(), [this, quest] { InvokeStateChanged(IsCollected() || quest->IsComplete()); });
+        // The quest owns the handler, which must not own the quest: both would stay for ever, and go on following the player.
+        requirement->OnComplete.Add(Attached(), [this, own = quest.get()] { InvokeStateChanged(IsCollected() || own->IsComplete()); });
     }
     InvokeStateChanged(quest->IsComplete());
 }

@@ -16,7 +16,10 @@ TutorialManager::~TutorialManager() {
 
 bool TutorialManager::IsStageCompleted(std::string_view stageId) const { return SaveModel::IsStageCompleted(stageId); }
 bool TutorialManager::IsStepCompleted(std::string_view stageId, std::string_view stepId) const {
-    return SaveModel::IsStepCompleted(stageId, stepId);
+    // One that isn't recorded still counts until the next start.
+    const auto stage = _stages[stageId];
+    const auto step = stage ? stage->GetStep(stepId) : nullptr;
+    return step ? step->IsCompleted() : SaveModel::IsStepCompleted(stageId, stepId);
 }
 
 void TutorialManager::ListenForTriggers() {

@@ -97,6 +97,7 @@ void PointerInput::Press() {
     _hit = Pick(_pointer.Position);
     Tell([&] { OnPress(_hit.Get()); });
     _pressed = AskUpwards(_hit.Get(), [&](Component& component) { return component.OnPointerDown(_pointer); });
+    _isAnswered = _pressed != nullptr;
 }
 
 void PointerInput::Release() {

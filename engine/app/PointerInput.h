@@ -36,6 +36,8 @@ public:
     bool IsPressedOn(const GameObject& object) const;
     // Gives the drag to somebody who didn't wait for the pointer to move. Whatever was pressed is let go.
     void Grab(Component* component);
+    // Whether there was anybody to answer the last press.
+    bool IsAnswered() const { return _isAnswered; }
     // Nothing comes of the press that is under way, but it may still become a drag.
     void CallOff();
     // Tells those under the pointer after they have moved and not the pointer.
@@ -53,6 +55,7 @@ private:
     Pointer _pointer;
     bool _isPressed = false;
     bool _isCalledOff = false;
+    bool _isAnswered = false;
     bool _isOver = false;
     std::vector<Ref<GameObject>> _hovered;
     Ref<GameObject> _hit;

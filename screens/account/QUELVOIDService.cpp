@@ -1,8 +1,14 @@
 #include "screens/account/QUELVOIDService.h"
 
+#include "Core/FlowGame/LeaderboardsService.h"
 #include "Core/Mail/MailBoxService.h"
+#include "Core/Notifications/NotificationsService.h"
+#include "Core/Orders/OrdersService.h"
+#include "Core/Season/TechPassService.h"
 #include "Core/Session/UserService.h"
 #include "Core/Statistics/StatisticsService.h"
+#include "Core/Tasks/DailyTasksService.h"
+#include "Core/User/EconomyService.h"
 #include "backend/QUELVO_API.h"
 #include "backend/data/HashableExtensions.h"
 #include "backend/modules/QUELVOIDModule.h"
@@ -10,6 +16,12 @@
 #include "foundation/services/SceneService.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/QuelvoID2.h"
+#include "screens/ads/AdsService.h"
+#include "screens/dailyrewards/DailyRewardService.h"
+#include "screens/people/NpcTasksService.h"
+#include "screens/purchasing/IAPService.h"
+#include "screens/quests/QuestsService.h"
+#include "screens/tutorial/TutorialService.h"
 
 namespace Wirecat {
 
@@ -20,7 +32,21 @@ template <class T> void Crash() {
 }
 
 // All that work for one player only.
-constexpr std::array ServicesToCrash{&Crash<Core::UserService>, &Crash<Core::StatisticsService>, &Crash<MailBox::MailBoxService>};
+constexpr std::array ServicesToCrash{&Crash<Core::UserService>,
+                                     &Crash<Core::StatisticsService>,
+                                     &Crash<MailBox::MailBoxService>,
+                                     &Crash<Core::EconomyService>,
+                                     &Crash<IAPService>,
+                                     &Crash<AdsService>,
+                                     &Crash<Core::OrdersService>,
+                                     &Crash<Core::FlowGame::LeaderboardsService>,
+                                     &Crash<QuestsService>,
+                                     &Crash<TechPass::TechPassService>,
+                                     &Crash<NpcTasksService>,
+                                     &Crash<Core::DailyTasksService>,
+                                     &Crash<DailyRewardService>,
+                                     &Crash<Core::NotificationsService>,
+                                     &Crash<TutorialService>};
 
 }
 

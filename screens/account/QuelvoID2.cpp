@@ -1,5 +1,6 @@
 #include "screens/account/QuelvoID2.h"
 
+#include "Core/User/User.h"
 #include "backend/QUELVO_API.h"
 #include "backend/modules/QUELVOIDModule.h"
 #include "engine/motion/Tween.h"
@@ -90,7 +91,8 @@ void QuelvoID2::ChooseAccount() {
 void QuelvoID2::OnAccountChange(const Account* account) {
     if (account) return;
     SetCloseAvailability(false);
-    if (QUELVO_API::QUELVOID().HasAccounts())
+    // What has worked for the player ends only with the next loading, which lets them choose an account if there are others.
+    if (QUELVO_API::QUELVOID().HasAccounts() && !Core::UserSystem::User::Instance)
         ChooseAccount();
     else
         Restart();

@@ -1,6 +1,7 @@
 #include "screens/flowgame/Leaderboard.h"
 
 #include "Core/Profile/Information.h"
+#include "Core/Profile/ShownName.h"
 #include "Core/User/User.h"
 #include "backend/localization/LocalizationService.h"
 #include "engine/text/RichText.h"
@@ -33,7 +34,7 @@ std::string ShownName(const LeaderboardLine::Record& record) {
     const std::string& name = record.Payload.Name;
     const std::string* translated =
         record.ID.starts_with("resident ") ? LocalizationService::GetLocalizationValue("RESIDENTS/" + name) : nullptr;
-    return translated ? *translated : EscapeTags(name.empty() ? "Unknown" : name);
+    return translated ? *translated : EscapeTags(name.empty() ? "Unknown" : Core::UserSystem::ShownName(name));
 }
 
 std::string TitleOf(int place) {

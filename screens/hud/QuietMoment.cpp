@@ -19,8 +19,9 @@ bool IsQuiet() {
 
 Until QuietMoment(double seconds, std::function<bool()> isFit) {
     return Until([seconds, isFit = std::move(isFit), since = Clock::Now()]() mutable {
-        if (!IsQuiet() || (isFit && !isFit())) since = Clock::Now();
-        return Clock::Now() - since >= seconds;
+        const bool isSo = IsQuiet() && (!isFit || isFit());
+        if (!isSo) since = Clock::Now();
+        return isSo && Clock::Now() - since >= seconds;
     });
 }
 

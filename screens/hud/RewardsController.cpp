@@ -59,8 +59,8 @@ void RewardsController::SpawnReputationReward(GameObject* target, int count, std
     Add({target, StarSprite, Format("+ {0:N0}", count), StarLight, std::move(onComplete)});
 }
 
-void RewardsController::SpawnExperienceReward(GameObject* target, int count) {
-    Add({target, AssetsService::GetSpriteByGroup("reputation", "Reputation"), Format("+ {0:N0}", count), StarLight});
+void RewardsController::SpawnExperienceReward(GameObject* target, int count, std::function<void()> onComplete) {
+    Add({target, AssetsService::GetSpriteByGroup("reputation", "Reputation"), Format("+ {0:N0}", count), StarLight, std::move(onComplete)});
 }
 
 void RewardsController::SpawnEnergyReward(GameObject* target, int count) {

@@ -28,7 +28,7 @@ public:
     void SpawnCurrencyReward(CurrencyUI* currencyUI, float count, std::function<void()> onComplete);
     // Stars, to any place.
     void SpawnReputationReward(GameObject* target, int count, std::function<void()> onComplete = {});
-    void SpawnExperienceReward(GameObject* target, int count);
+    void SpawnExperienceReward(GameObject* target, int count, std::function<void()> onComplete);
     void SpawnEnergyReward(GameObject* target, int count);
     // Whatever has a picture and a quantity, to the key that leads to it: none flies to a key out of sight, nor over a window, where
     // it would seem to fly to something in it. A window that is just leaving is waited for.

@@ -54,7 +54,7 @@ void OrderOverview::Init(const Pointer& order) {
         return Close();
     }
     noSelectedPanel->SetActive(false);
-    thanks->SetActive(false);
+    _thanks->Object()->SetActive(false);
     overviewPanel->Object()->SetActive(true);
     // The keys are meant for somebody else now.
     actions->Wait();
@@ -139,25 +139,17 @@ void OrderOverview::Collect() {
 void OrderOverview::HandOver() {
     const Pointer order = _order;
     // The customer hands over the stars.
-    if (RewardsController::Instance) RewardsController::Instance->ComesFrom(thanksFace->Object());
+    if (RewardsController::Instance) RewardsController::Instance->ComesFrom(_thanks->Face());
     if (!Core::OrdersService::Instance->Collect(order, _computer)) return;
     Close();
-    Thank(*order);
-}
-
-void OrderOverview::Thank(const Core::Orders::Order& order) {
-    if (!order.ClientInfo) return;
-    thanksFace->SetSprite(FaceOf(order));
-    thanksName->SetText(CustomerOf(order));
-    thanksWords->SetText(QuelvoLocalization::Translate("CUSTOMERS/" + Text::Lower(order.ClientInfo->Name) + "_thanks"));
-    thanks->SetActive(true);
+    _thanks->Say(*order);
 }
 
 void OrderOverview::Close() {
     _order = nullptr;
     _computer = nullptr;
     overviewPanel->Object()->SetActive(false);
-    thanks->SetActive(false);
+    _thanks->Object()->SetActive(false);
     noSelectedPanel->SetActive(true);
     OnClosed();
 }

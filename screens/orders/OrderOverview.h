@@ -3,6 +3,7 @@
 #include "foundation/ui/CBehaviour.h"
 #include "foundation/widgets/ReplacingKeys.h"
 #include "screens/orders/OrderPcSelector.h"
+#include "screens/orders/OrderThanks.h"
 #include "screens/orders/RequirementsPlace.h"
 #include "screens/orders/TogglePin.h"
 
@@ -37,10 +38,7 @@ public:
             .Field("requirementsPlace", &OrderOverview::requirementsPlace)
             .Field("computerSelector", &OrderOverview::computerSelector)
             .Field("togglePin", &OrderOverview::togglePin)
-            .Field("thanks", &OrderOverview::thanks)
-            .Field("thanksFace", &OrderOverview::thanksFace)
-            .Field("thanksName", &OrderOverview::thanksName)
-            .Field("thanksWords", &OrderOverview::thanksWords);
+            .Field("thanks", &OrderOverview::_thanks);
     }
 
 protected:
@@ -55,7 +53,6 @@ private:
     void DeclineNow();
     void Collect();
     void HandOver();
-    void Thank(const Core::Orders::Order& order);
     void Close();
     bool IsComplete() const;
 
@@ -73,9 +70,7 @@ private:
     Ref<RequirementsPlace> requirementsPlace;
     Ref<OrderPcSelector> computerSelector;
     Ref<TogglePin> togglePin;
-    Ref<GameObject> thanks;
-    Ref<Image> thanksFace;
-    Ref<Label> thanksName, thanksWords;
+    Ref<OrderThanks> _thanks;
 };
 
 }

@@ -5,6 +5,7 @@
 #include "screens/orders/ComputersOverviewInsert.h"
 #include "screens/orders/DeclineOrderPanel.h"
 #include "screens/orders/MainOrdersBtn.h"
+#include "screens/orders/OrderThanks.h"
 #include "screens/orders/OrdersController.h"
 #include "screens/orders/RequirementView.h"
 #include "screens/orders/ShowAllOrderText.h"
@@ -20,6 +21,7 @@ void RegisterOrdersTypes() {
     Layout::Register<OrderPcSelector>();
     Layout::Register<StolenComponen>();
     Layout::Register<DeclineOrderPanel>();
+    Layout::Register<OrderThanks>();
     Layout::Register<TogglePin>();
     Layout::Register<RequirementsPlace>();
     Layout::Register<RequirementView>();

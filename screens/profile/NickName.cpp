@@ -1,5 +1,6 @@
 #include "screens/profile/NickName.h"
 
+#include "Core/Profile/ShownName.h"
 #include "engine/objects/GameObject.h"
 #include "engine/text/RichText.h"
 
@@ -12,7 +13,7 @@ constexpr float SmallestSize = 24;
 }
 
 void ShowNickName(Label& label, const std::string& nickName, float largestSize) {
-    label.SetText(EscapeTags(nickName));
+    label.SetText(EscapeTags(Core::UserSystem::ShownName(nickName)));
     TextStyle style = label.Style();
     style.Size = largestSize;
     label.SetStyle(style);

@@ -2,6 +2,7 @@
 
 #include "Core/Profile/Information.h"
 #include "Core/Profile/InformationManager.h"
+#include "Core/Profile/ShownName.h"
 #include "Core/Session/UserService.h"
 #include "engine/values/Text.h"
 #include "screens/profile/ProfilePanelHandler.h"
@@ -28,6 +29,6 @@ bool NickNameChangeState::Finish() {
     return isTaken;
 }
 
-void NickNameChangeState::DisplayNickName() { _nickNameIF->SetText(User::Instance->Information->NickName); }
+void NickNameChangeState::DisplayNickName() { _nickNameIF->SetText(Core::UserSystem::ShownName(User::Instance->Information->NickName)); }
 
 }

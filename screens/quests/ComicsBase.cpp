@@ -6,6 +6,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/Log.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "screens/quests/LastPresses.h"
 
 namespace Wirecat {
 
@@ -78,16 +79,24 @@ void ComicsBase::OnStart() {
             .Ease(Easing::Linear)
             .OnComplete([this] { tapToSkipGroup->Interactable = true; });
     });
-    Delay(BeforeFirstStep, [this] { NextStep(); });
+    Delay(BeforeFirstStep, [this] {
+        if (_currentStepIndex < 0) NextStep();
+    });
 }
 
 void ComicsBase::NextStep() {
-    if (!_canClick) return;
+    if (!_canClick) {
+        _isPressedEarly = true;
+        return;
+    }
     const int last = static_cast<int>(steps.size()) - 1;
     ComicsStep* current = _currentStepIndex < 0 ? nullptr : steps[static_cast<std::size_t>(_currentStepIndex)].Get();
     if (current) current->RevealLastDescriptionInstant();
     _canClick = false;
-    Delay(ClickDelay, [this] { _canClick = true; });
+    Delay(ClickDelay, [this] {
+        _canClick = true;
+        if (std::exchange(_isPressedEarly, false)) NextStep();
+    });
     if (_isComplete) return ClosePanel();
     if (current && current->HasMoreDescriptions()) return current->ShowNextText();
     if (_currentStepIndex == last) {
@@ -111,6 +120,7 @@ void ComicsBase::ClosePanel() {
     actionBtn->OnClick.RemoveAll(this);
     nextBtn->OnClick.RemoveAll(this);
     tapToSkipBtn->OnClick.RemoveAll(this);
+    LastPresses::Catch();
     EndAnim([this] { DestroyMySelf(); });
 }
 

@@ -81,6 +81,8 @@ private:
     std::string BaseTranslationKey;
     int _currentStepIndex = -1;
     bool _canClick = true;
+    // The next press has come before its time.
+    bool _isPressedEarly = false;
     bool _isComplete = false;
 };
 

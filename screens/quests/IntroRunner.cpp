@@ -4,6 +4,7 @@
 #include "engine/values/Text.h"
 #include "foundation/services/SceneService.h"
 #include "foundation/ui/PrefabsService.h"
+#include "screens/hud/MainUIRegistryObject.h"
 #include "screens/hud/QuietMoment.h"
 #include "screens/quests/ComicsBase.h"
 #include "screens/quests/DialogPanel.h"
@@ -16,6 +17,13 @@ namespace {
 constexpr double BeforeDialog = 0.4;
 
 bool IsAtHome() { return SceneService::GetCurrentScene() == Scene::MainNew && !SceneService::IsChanging() && PrefabsController::Instance; }
+
+// Keeps the main keys away until it is destroyed.
+GameObject* MakeRoom() {
+    GameObject* room = GameObject::Create("RoomForDialog", World::SceneRoot());
+    room->AddComponent<MainUIRegistryObject>();
+    return room;
+}
 
 // Null, with an error in the log, for one that can't be opened.
 template <class Window> Ref<Window> Open(const std::string& key) {
@@ -38,27 +46,32 @@ void IntroRunner::WatchQuestIntro(const QuestPointer& quest) {
 Routine IntroRunner::Play() {
     for (; !_intros.empty(); _intros.pop_front()) {
         const QuestPointer quest = _intros.front();
-        if (!_saver.IsComicsWatched(*quest)) {
+        const bool hasComics = !_saver.IsComicsWatched(*quest), hasDialog = !_saver.IsDialogRead(*quest);
+        Ref<GameObject> room;
+        if (hasComics) {
+            co_await Until(&IsAtHome);
+            // Between the two the main keys would come back for a moment.
+            if (hasDialog) room = MakeRoom();
             co_await ShowComics(quest->BeforeComics);
             _saver.SaveIntro(*quest, false);
         }
-        if (!_saver.IsDialogRead(*quest)) co_await ShowDialog(quest);
+        if (hasDialog) co_await ShowDialog(quest, hasComics ? 0 : BeforeDialog, room);
         _saver.SaveIntro(*quest, true);
     }
 }
 
 Routine IntroRunner::ShowComics(std::string key) {
-    co_await Until(&IsAtHome);
     const Ref<ComicsBase> comics = Open<ComicsBase>(key);
     co_await Until([comics] { return !comics; });
 }
 
-Routine IntroRunner::ShowDialog(QuestPointer quest) {
-    co_await QuietMoment(BeforeDialog);
-    const std::string ending = quest->IsComplete() && _dialogs.GetDialog(*quest, DialogsDb::WhenDone) ? DialogsDb::WhenDone : "";
+Routine IntroRunner::ShowDialog(QuestPointer quest, double pause, Ref<GameObject> room) {
+    co_await QuietMoment(pause);
     const Ref<DialogPanel> panel = Open<DialogPanel>("DialogPanel");
+    const std::string ending = quest->IsComplete() && _dialogs.GetDialog(*quest, DialogsDb::WhenDone) ? DialogsDb::WhenDone : "";
     if (panel)
         panel->Init(*_dialogs.GetDialog(*quest, ending), quest->DialogName() + ending, Text::Upper(quest->ParentChapter->Identifier));
+    if (room) room->Destroy();
     co_await Until([panel] { return !panel; });
 }
 

@@ -23,7 +23,8 @@ public:
 private:
     Routine Play();
     Routine ShowComics(std::string key);
-    Routine ShowDialog(QuestPointer quest);
+    // After so many quiet seconds. The object, if any, has kept room for it, and is no longer needed.
+    Routine ShowDialog(QuestPointer quest, double pause, Ref<GameObject> room);
 
     Component& _owner;
     Core::Quests::QuestIntrosSaver& _saver;

@@ -20,13 +20,22 @@ protected:
     void OnStart() override;
 
 private:
-    void Refresh();
+    // How much of the way to the next level the player has gone.
+    static float Part();
+    void ShowLevel();
+    // The bar follows what has changed. Over a new level it fills up first, and begins anew.
+    void Follow();
+    Routine Fill();
     void ShowNumbers();
 
     Ref<Image> slicedProgress;
     Ref<Label> lvl;
     Ref<ReputationPopUp> popUp;
     Ref<Button> actionBtn;
+    int _shownLevel = 0;
+    // What was gained counts when it lands.
+    int _flights = 0;
+    RoutineHandle _filling;
 };
 
 }

@@ -47,8 +47,10 @@ Dim::Hole TutorialLight::Around(const Rect& place) {
     return radius <= LargestRadius ? Hole::Round(place.Center(), radius) : Frame(place, RoomInFrame);
 }
 
-bool TutorialLight::IsHit(Vec2 point) const {
-    return Graphic::IsHit(point) && std::ranges::none_of(_openings, [point](const Rect& place) { return place.Contains(point); });
+bool TutorialLight::IsOpen(Vec2 point) const {
+    return std::ranges::any_of(_openings, [point](const Rect& place) { return place.Contains(point); });
 }
+
+bool TutorialLight::IsHit(Vec2 point) const { return Graphic::IsHit(point) && !IsOpen(point); }
 
 }

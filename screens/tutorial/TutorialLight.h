@@ -31,6 +31,7 @@ class TutorialLight : public Dim {
 public:
     void Light(std::vector<Hole> holes);
     void Open(std::vector<Rect> places) { _openings = std::move(places); }
+    bool IsOpen(Vec2 point) const;
 
     // A rectangle with so much room on each side.
     static Hole Frame(const Rect& place, float room);

@@ -1,6 +1,7 @@
 #include "screens/tutorial/TutorialOutline.h"
 
 #include "engine/app/Keyboard.h"
+#include "engine/app/PointerInput.h"
 #include "engine/time/Clock.h"
 
 namespace Wirecat {
@@ -18,6 +19,9 @@ void TutorialOutline::OnStart() {
     TutorialOverlay::OnStart();
     GetComponent<Button>()->OnClick.Add(this, &TutorialOutline::Tap);
     nextBtn->OnClick.Add(this, &TutorialOutline::Tap);
+    PointerInput::Instance->OnPress.Add(this, [this](const GameObject* hit) {
+        _isPressedInLight = !IsLeaving() && blure->IsOpen(PointerInput::Instance->Position()) && !(hit && hit->IsWithin(*Object()));
+    });
     Keyboard::OnKey().Add(this, [this](const Key& key) {
         if (key.Name == "Return") Tap();
     });
@@ -42,8 +46,14 @@ void TutorialOutline::ShowExplanation() {
 void TutorialOutline::OnLateUpdate() {
     _timePassed += Clock::Delta();
     nextBtn->Object()->SetActive(GoesOn());
+    if (std::exchange(_isPressedInLight, false)) {
+        if (PointerInput::Instance->IsAnswered()) return Finish();
+        Tap();
+    }
+    blure->Open({});
     if (!_target || !_target->IsActive()) return blure->Light({});
     blure->Light({_light.Follow(Goal())});
+    blure->Open({_target->Transform.RootRect()});
     dialog->KeepInSight({Goal().Place});
 }
 

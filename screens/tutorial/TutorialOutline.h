@@ -8,7 +8,7 @@
 namespace Wirecat {
 
 // Puts something into the light while somebody explains it. A press anywhere goes on, so nobody is kept here, whatever becomes of
-// what is explained.
+// what is explained. What can be pressed in the light answers as ever.
 class TutorialOutline : public TutorialOverlay {
 public:
     // The dark comes after so many seconds.
@@ -49,6 +49,7 @@ private:
     std::size_t _index = 0;
     float _timePassed = 0;
     bool _isChanging = false;
+    bool _isPressedInLight = false;
 };
 
 }

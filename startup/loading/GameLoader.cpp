@@ -1,6 +1,7 @@
 #include "startup/loading/GameLoader.h"
 
 #include "Core/Profile/Information.h"
+#include "Core/Profile/ShownName.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/Statistics/StatisticsService.h"
 #include "Core/User/User.h"
@@ -157,7 +158,7 @@ void GameLoader::RefreshAccount() {
     // Who has given the account no name is called as in the rooms.
     const bool isNamedInRooms = !isGuest && User::Instance && account->NickName.empty();
     const std::string name = isGuest          ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress")
-                             : isNamedInRooms ? EscapeTags(User::Instance->Information->NickName)
+                             : isNamedInRooms ? EscapeTags(Core::UserSystem::ShownName(User::Instance->Information->NickName))
                                               : QuelvoID2::NameOf(*account);
     quelvoIdPlaceholder->SetText(name);
     _accountNote->Object()->SetActive(isGuest || isOffline || isNamedInRooms);

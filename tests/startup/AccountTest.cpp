@@ -100,6 +100,27 @@ TEST_F(AccountWindow, LetsAGuestKeepHisProgressLeaveAndComeBack) {
     EXPECT_EQ(Play::Coins(), 30);
 }
 
+TEST_F(AccountWindow, SigningOutEndsAllThatWorkedForThePlayer) {
+    Start();
+    const std::string mina = ActiveAccount();
+    SignUp();
+    LogOut();
+    // A guest has played since, so that there is somebody to choose when she signs out again.
+    Do("tap Account", "wait 0.7", "tap ToLogIn", "wait 0.7", "type \"secret1\"", "key Return", "wait 2", "wait for Play", "wait 1.5");
+    ASSERT_EQ(ActiveAccount(), mina);
+    Do("tap Play", "wait for Orders", "wait 2");
+    const std::weak_ptr<Wirecat::Core::UserSystem::User> record = Wirecat::Core::UserSystem::User::Instance;
+    Do("tap Settings", "wait 1");
+    Picture("from-room");
+    Do("tap Account", "wait 1", "tap ToSettings", "wait 0.7", "tap LogOut", "wait 0.7", "tap Accept", "wait 8");
+    Picture("signed-out");
+    // Whoever did anything for her would hold on to her record.
+    EXPECT_TRUE(record.expired());
+    EXPECT_FALSE(Accounts().AuthorizedAccount());
+    Do("tap \"Guest\"", "wait 0.7", "tap Accept", "wait 2", "wait for Play");
+    EXPECT_NE(ActiveAccount(), mina);
+}
+
 TEST_F(AccountWindow, AsksForTheNewPasswordWhenItWasChangedElsewhere) {
     Start();
     SignUp();

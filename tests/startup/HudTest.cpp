@@ -3,6 +3,7 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Profile/Information.h"
+#include "Core/Profile/ShownName.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
@@ -95,6 +96,41 @@ TEST_F(Hud, ANewLevelShowsWhatIsNewInTheShopOnceNoWindowIsOpen) {
     Play("wait 1");
     EXPECT_EQ(Driver::Find("ReputationPanel"), nullptr);
     Core::Databases::ComputerItemsDb::Instance = nullptr;
+}
+
+TEST_F(Hud, TheBarFillsWhenTheStarHasLanded) {
+    const auto* bar = Driver::Find("Level")->Find("Fill")->GetComponent<Image>();
+    const auto* level = Driver::Find("LevelText")->GetComponent<Label>();
+    const auto gain = [](int experience) {
+        Change([experience](User& user) { user.LevelData->AddExperience(experience, "test", false); });
+    };
+    const int required = User::Instance->LevelData->Experience() + 1;
+    gain(required);
+    Play("wait 0.3");
+    EXPECT_EQ(bar->Fill(), 0);
+    Play("wait 3");
+    const float before = bar->Fill();
+    EXPECT_GT(before, 0);
+    // Over a new level the bar is full first.
+    gain(36);
+    float most = 0;
+    for (int frame = 0; frame < 240; frame++) {
+        Play("wait 0");
+        most = std::max(most, bar->Fill());
+    }
+    EXPECT_GT(most, 0.98f);
+    EXPECT_LT(bar->Fill(), 0.98f);
+    EXPECT_EQ(level->Text(), "Level 3");
+}
+
+TEST_F(Hud, WhoHasChosenNoNameIsCalledAsPeopleAre) {
+    EXPECT_THAT(User::Instance->Information->NickName, HasSubstr("Player_"));
+    EXPECT_THAT(Core::UserSystem::ShownName("Player_1798084161926"), testing::MatchesRegex("Mina [A-Z]\\."));
+    for (const char* chosen : {"Player_One", "Mina", "7"}) EXPECT_EQ(Core::UserSystem::ShownName(chosen), chosen);
+    for (const char* step : {"wait 0", "tap Avatar", "wait 1", "tap Rename"}) {
+        Play(step);
+        EXPECT_THAT(Seen(), Not(HasSubstr("Player_"))) << step;
+    }
 }
 
 TEST_F(Hud, ThePlayerChoosesHisNameAndPicture) {

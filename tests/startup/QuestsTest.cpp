@@ -11,10 +11,13 @@
 #include "Core/Session/UserService.h"
 #include "Core/Statistics/Statistics.h"
 #include "backend/core/Device.h"
+#include "engine/app/Driver.h"
 #include "engine/data/EnumNames.h"
 #include "engine/draw/Canvas.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "screens/hud/MainUIController.h"
+#include "screens/quests/DialogPanel.h"
 #include "screens/quests/QuestsService.h"
 
 using namespace Wirecat;
@@ -136,6 +139,52 @@ TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn
     again("tap Play");
     again("wait for Next");
     EXPECT_THAT(again.Errors, testing::IsEmpty());
+}
+
+TEST(Quests, TheirStoriesTakeEachPressAndLetNoneThrough) {
+    const Device device;
+    Play play({}, true);
+    play("wait for Play");
+    play("tap Play");
+    play("wait for TurnPage");
+    const auto press = [&play](Vec2 place) {
+        PointerInput& pointer = *PointerInput::Instance;
+        pointer.Move(place);
+        pointer.Press();
+        play("wait 0");
+        pointer.Release();
+    };
+    const auto placeOf = [](const char* key) { return Driver::Find(key)->Transform.RootRect().Center(); };
+    // The first picture has just come. The press counts once there has been time to look at it.
+    const Vec2 turnPage = placeOf("TurnPage");
+    play("wait 0.8");
+    press(turnPage);
+    EXPECT_FALSE(Driver::Find("House"));
+    play("wait 1");
+    EXPECT_TRUE(Driver::Find("House"));
+    while (Driver::Find("TurnPage")) {
+        press(turnPage);
+        play("wait 0.2");
+    }
+    // Between the comic and the dialog no key comes back.
+    while (!Driver::Find("Next")) {
+        EXPECT_EQ(MainUIController::Instance->GetComponent<CanvasGroup>()->Alpha(), 0);
+        play("wait 0");
+    }
+    const Vec2 next = placeOf("Next");
+    while (DialogPanel::Instance) {
+        press(next);
+        play("wait 0.2");
+    }
+    // Where they have just pressed, the key to the city comes back.
+    play("wait 0.2");
+    press(next);
+    play("wait 1.5");
+    EXPECT_FALSE(Driver::Find("Home"));
+    ASSERT_TRUE(Driver::Find("City")->Transform.RootRect().Contains(next));
+    press(next);
+    play("wait 1.5");
+    EXPECT_TRUE(Driver::Find("Home"));
 }
 
 TEST(Quests, TheLastOneOfAChapterIsCollectedWithAMomentToBeGlad) {

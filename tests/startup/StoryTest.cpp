@@ -7,7 +7,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// What a person can play by the same scripts. They leave a picture of each screen beside the test program.
+// Plays an evening by a script, without the tutorial. A picture of each screen is left beside the test program.
 void PlayScript(const char* name) {
     std::filesystem::current_path(Play::Folder());
     std::ifstream script(Source / "tests/startup" / name);

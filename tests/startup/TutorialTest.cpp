@@ -15,15 +15,20 @@ namespace {
 
 using Commands = std::vector<std::string>;
 
+// What leads back to a place, by the last press on the way there.
+const std::map<std::string, Commands> WaysBack{
+    {"tap Edit", {"tap Case", "wait for Wishes", "wait 1", "tap Edit", "wait for Finish"}},
+    {"tap PowerOn", {"tap Case", "wait for PowerOn", "wait 1", "tap PowerOn"}},
+    {"tap Parts", {"tap Parts"}},
+    {"tap Shop", {"tap Shop"}},
+    {"tap Pipes", {"tap Pipes"}},
+};
+
 // A new player in their first hour.
 class NewPlayer {
 public:
-    NewPlayer() {
-        TutorialService::IsOn = true;
-        _play("wait for Play");
-        _play("wait 1");
-        _play("tap Play");
-    }
+    // A restless one quits the game once at everything that the tutorial shows.
+    explicit NewPlayer(bool isRestless = false) : _isRestless(isRestless) { Begin(); }
 
     static std::vector<std::string> Finished() {
         std::vector<std::string> stages;
@@ -32,20 +37,23 @@ public:
         }
         return stages;
     }
-    std::vector<std::string>& Errors() { return _play.Errors; }
+    const std::vector<std::string>& Errors() const { return _play->Errors; }
 
     // Answers whatever the game shows, and when it has shown nothing for a while, goes on by themselves with the next habit.
     void Live(const std::vector<Commands>& habits) {
         auto habit = habits.begin();
-        for (int quiet = 0; habit != habits.end() || quiet < LongestPause; ++quiet) {
-            while (Answer()) quiet = 0;
-            _play("wait 1");
-            if (quiet < LongestPause || habit == habits.end()) continue;
-            for (const std::string& command : *habit) {
-                Do(command);
-                while (Answer()) {}
+        for (int quiet = 0; habit != habits.end() || quiet <= LongestPause; ++quiet) {
+            while ((_isRestless && Quit()) || Answer()) quiet = 0;
+            Send("wait 1");
+            if (quiet < LongestPause) continue;
+            if (!GoBack()) {
+                if (habit == habits.end()) continue;
+                for (const std::string& command : *habit) {
+                    Do(command);
+                    while (&command != &habit->back() && Answer()) {}
+                }
+                ++habit;
             }
-            ++habit;
             quiet = 0;
         }
     }
@@ -54,15 +62,15 @@ public:
     void Insist(const std::string& command) {
         for (int tries = 0;; ++tries) {
             try {
-                _play(command);
-                return _play("wait 1.5"), void();
+                Send(command);
+                return Send("wait 1.5"), void();
             } catch (const std::exception& error) {
                 if (tries < 15) {
-                    if (See<TutorialOverlay>() || See<ComicsBase>() || See<DialogPanel>()) _play("key Escape");
-                    _play("wait 1");
+                    if (See<TutorialOverlay>() || See<ComicsBase>() || See<DialogPanel>()) Send("key Escape");
+                    Send("wait 1");
                     continue;
                 }
-                _play.Picture("tutorial-stuck");
+                _play->Picture("tutorial-stuck");
                 throw Exception(command + ": " + error.what());
             }
         }
@@ -72,9 +80,43 @@ private:
     // Longer than the tutorial lets anybody try alone.
     static constexpr int LongestPause = 12;
 
+    void Begin() {
+        _play.emplace(Game::Settings{}, true);
+        TutorialService::IsOn = true;
+        for (const char* command : {"wait for Play", "wait 1", "tap Play"}) Send(command);
+    }
+    void Send(const std::string& command) { (*_play)(command); }
+
     template <class T> static T* See() { return World::SceneRoot()->GetComponentInChildren<T>(); }
 
+    // Does so once at each thing that is shown, and says whether it did.
+    bool Quit() {
+        auto* shown = See<TutorialOverlay>();
+        const auto* arrow = See<TutorialArrow>();
+        if (!shown || (arrow && !arrow->Target())) return false;
+        const GameObject* words = shown->Object()->Find("Words");
+        const std::string what = words && words->IsActive() ? words->GetComponent<Label>()->Text() : arrow->Target()->Name;
+        _leftAt.clear();
+        _wentBack = false;
+        if (!_known.insert(what).second) return false;
+        EXPECT_THAT(Errors(), testing::IsEmpty());
+        _leftAt = what;
+        _finished = Finished().size();
+        Begin();
+        return true;
+    }
+    // Whoever has quit in the middle has to be shown the way again, at the latest when they are where they were.
+    bool GoBack() {
+        // Who was to go home is there.
+        if (_leftAt.empty() || Finished().size() > _finished) return false;
+        const auto way = WaysBack.find(_lastWay);
+        if (std::exchange(_wentBack, true) || way == WaysBack.end()) throw Exception("Nothing more is shown after a pause at: " + _leftAt);
+        for (const std::string& command : way->second) Do(command);
+        return true;
+    }
+
     void Do(const std::string& command) {
+        if (WaysBack.contains(command)) _lastWay = command;
         // It may be open already.
         if (command == "tap Orders" && Driver::Find("OrdersPanel")) return;
         try {
@@ -83,9 +125,9 @@ private:
             else if (command == "put in the rest")
                 PutInTheRest();
             else
-                _play(command);
+                Send(command);
         } catch (const std::exception& error) {
-            _play.Picture("tutorial-stuck");
+            _play->Picture("tutorial-stuck");
             throw Exception(command + ": " + error.what());
         }
     }
@@ -94,9 +136,9 @@ private:
         PointerInput& pointer = *PointerInput::Instance;
         pointer.Move(place);
         pointer.Press();
-        _play("wait 0.05");
+        Send("wait 0.05");
         pointer.Release();
-        _play("wait 0.7");
+        Send("wait 0.7");
     }
 
     // Says whether there was anything to answer.
@@ -110,17 +152,17 @@ private:
         const auto* arrow = See<TutorialArrow>();
         const GameObject* target = arrow ? arrow->Target() : nullptr;
         if (target || See<TutorialOutline>()) {
-            _play("wait 2.2");
+            Send("wait 2.2");
             arrow = See<TutorialArrow>();
             target = arrow ? arrow->Target() : nullptr;
-            _play.Picture("tutorial-" + std::to_string(++_told));
+            _play->Picture("tutorial-" + std::to_string(++_told));
             PressAt(target ? target->Transform.RootRect().Center() : Vec2{960, 1040});
             return true;
         }
         const GameObject* done = Driver::Find("Done");
         if (!Driver::Find("Lid") || !done || done->GetComponent<Button>()->IsInteractable()) return false;
         for (const char* stroke : {"200,0", "200,200", "0,200", "-200,200", "-200,0", "-200,-200", "0,-200", "200,-200"}) {
-            _play(std::string("drag Lid ") + stroke);
+            Send(std::string("drag Lid ") + stroke);
         }
         return true;
     }
@@ -134,16 +176,23 @@ private:
     // From the processor to the power supply, whatever there is.
     void PutInTheRest() {
         for (int kind = 0; kind < 6; ++kind) {
-            _play("tap Next");
-            _play("wait 1.2");
-            if (Driver::Find("HWButton")) _play("tap HWButton");
-            _play("wait 1.2");
+            Send("tap Next");
+            Send("wait 1.2");
+            if (Driver::Find("HWButton")) Send("tap HWButton");
+            Send("wait 1.2");
         }
     }
 
     const Device _home;
-    Play _play{{}, true};
+    std::optional<Play> _play;
     int _told = 0;
+    bool _isRestless;
+    // What they have quit at, and what of it hasn't been seen to go on yet.
+    std::set<std::string> _known;
+    std::string _leftAt;
+    std::size_t _finished = 0;
+    std::string _lastWay;
+    bool _wentBack = false;
 };
 
 Commands TakeIn(const std::string& story) {
@@ -161,34 +210,44 @@ const Commands HandOver{"tap Orders", "wait for Accepted", "wait 0.6", "tap Acce
 const Commands Collect{"open finished quest", "wait for Collect", "wait 0.5", "tap Collect", "wait 2"};
 const Commands Leave{"tap Close", "wait 1.5"};
 
+// All that nobody asks of them, in the order in which they come to it.
+const std::vector<Commands> FirstEvening{
+    Collect,
+    TakeIn("It forgets things."),
+    HandOver,
+    TakeIn("No room for photographs."),
+    HandOver,
+    Collect,
+    {"put in the rest", "tap Close", "wait 1.2", "tap Finish", "wait for Orders", "wait 2"},
+    {"tap Case", "wait for PowerOn", "wait 1", "tap PowerOn", "wait 2"},
+    {"tap Close", "wait 1.5", "tap PowerOn", "wait 2"},
+    {"tap Close", "wait 1.5", "tap Close", "wait 1.5"},
+    Collect,
+    {"tap Start", "wait for \"Decoder\"", "wait 1", "tap \"Decoder\"", "wait 1", "tap floppy-1st", "wait 0.5", "tap Act", "wait 7"},
+    {"key Escape", "wait 1", "key Escape", "wait 1", "tap Power", "wait 2"},
+    Leave,
+    Collect,
+    {"tap Parts", "wait 1"},
+    Leave,
+    {"tap Shop", "wait 1"},
+    Leave,
+    {"tap Pipes", "wait 1"}};
+const auto AllStages = testing::UnorderedElementsAre("orders", "shelf", "bench", "paste", "handover", "reward", "city", "back", "memory",
+                                                     "drive", "own", "system", "test", "hello", "floppy", "inventory", "shop", "pipes");
+
 }
 
 TEST(Tutorial, LeadsWhoeverDoesAsTheyAreToldThroughTheirFirstEvening) {
     NewPlayer player;
-    player.Live(
-        {Collect,
-         TakeIn("It forgets things."),
-         HandOver,
-         TakeIn("No room for photographs."),
-         HandOver,
-         Collect,
-         {"put in the rest", "tap Close", "wait 1.2", "tap Finish", "wait for Orders", "wait 2"},
-         {"tap Case", "wait for PowerOn", "wait 1", "tap PowerOn", "wait 2"},
-         {"tap Close", "wait 1.5", "tap PowerOn", "wait 2"},
-         {"tap Close", "wait 1.5", "tap Close", "wait 1.5"},
-         Collect,
-         {"tap Start", "wait for \"Decoder\"", "wait 1", "tap \"Decoder\"", "wait 1", "tap floppy-1st", "wait 0.5", "tap Act", "wait 7"},
-         {"key Escape", "wait 1", "key Escape", "wait 1", "tap Power", "wait 2"},
-         Leave,
-         Collect,
-         {"tap Parts", "wait 1"},
-         Leave,
-         {"tap Shop", "wait 1"},
-         Leave,
-         {"tap Pipes", "wait 1"}});
-    EXPECT_THAT(player.Finished(),
-                testing::UnorderedElementsAre("orders", "shelf", "bench", "paste", "handover", "reward", "city", "back", "memory", "drive",
-                                              "own", "system", "test", "hello", "floppy", "inventory", "shop", "pipes"));
+    player.Live(FirstEvening);
+    EXPECT_THAT(player.Finished(), AllStages);
+    EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}
+
+TEST(Tutorial, GoesOnWhereverOneQuits) {
+    NewPlayer player(true);
+    player.Live(FirstEvening);
+    EXPECT_THAT(player.Finished(), AllStages);
     EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 

@@ -91,6 +91,23 @@ TEST_F(OverlaysTest, EscapeIsTheWayOutAndPressesOnlyWhatItStandsFor) {
     EXPECT_EQ(Clicks["Close"], 1);
 }
 
+TEST_F(OverlaysTest, WhatIsExplainedAnswersAsEverAndTheWordsGo) {
+    for (const char* name : {"Orders", "Parts"}) CountClicksOn(name);
+    auto* outline = Open<TutorialOutline>("TutorialOutline");
+    outline->Set(Find("Orders"), 0);
+    outline->SetDialog({Say("This is a board, on which a great many people leave a great many cards.")});
+    // Sooner than anybody can have read it.
+    Wait(0.5f);
+    Tap(Find("Parts"));
+    Frames(2);
+    EXPECT_EQ(Clicks["Parts"], 0);
+    EXPECT_EQ(Done, 0);
+    Tap(Find("Orders"));
+    Frames(2);
+    EXPECT_EQ(Clicks["Orders"], 1);
+    EXPECT_EQ(Done, 1);
+}
+
 TEST_F(OverlaysTest, APressMayEndTheArrowAlone) {
     CountClicksOn("Orders");
     PointAt({{Find("Orders"), Direction::Down}}, false);
