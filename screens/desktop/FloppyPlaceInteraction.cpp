@@ -33,27 +33,34 @@ void FloppyPlaceInteraction::OnCreate() {
 void FloppyPlaceInteraction::Refresh() {
     const auto& quests = User::Instance->QuestsData->ActiveQuests();
     const bool isThere = _questId.empty() || std::ranges::count(quests, _questId, &QuestsData::ActiveQuestData::QuestId) > 0;
-    Object()->SetActive(isThere && !User::Instance->EncryptedStory->Contains(_floppyId));
+    const bool isBeingLifted = _lifted && _lifted->IsSelfActive();
+    Object()->SetActive(isThere && (isBeingLifted || !User::Instance->EncryptedStory->Contains(_floppyId)));
 }
 
 void FloppyPlaceInteraction::Press() {
-    if (!_lifted) return PickUp();
-    if (!_lifted->IsSelfActive()) StartRoutine(LiftAndPickUp());
+    AudioService::PlaySound("Select");
+    if (_lifted) {
+        if (!_lifted->IsSelfActive()) StartRoutine(Lift());
+        return;
+    }
+    Celebrate();
+    Core::UserService::Managers().EncryptedStoryManager->AddFloppy(_floppyId);
 }
 
-Routine FloppyPlaceInteraction::LiftAndPickUp() {
-    AudioService::PlaySound("Select");
+Routine FloppyPlaceInteraction::Lift() {
     _lifted->SetActive(true);
+    // It is the player's at once, even if they leave now.
+    Core::UserService::Managers().EncryptedStoryManager->AddFloppy(_floppyId);
     co_await Seconds(LiftedSeconds);
+    AudioService::PlaySound("Select");
+    Celebrate();
     _lifted->SetActive(false);
-    PickUp();
+    Refresh();
 }
 
-void FloppyPlaceInteraction::PickUp() {
-    AudioService::PlaySound("Select");
+void FloppyPlaceInteraction::Celebrate() const {
     if (RewardsController::Instance && RewardTarget::Instance)
         RewardsController::Instance->SpawnFloppyReward(RewardTarget::Instance->Object(), Object()->Transform.RootPosition(), _floppyId);
-    Core::UserService::Managers().EncryptedStoryManager->AddFloppy(_floppyId);
     ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate("FLOPPIES/found"));
 }
 

@@ -20,8 +20,10 @@ protected:
 private:
     void Refresh();
     void Press();
-    Routine LiftAndPickUp();
-    void PickUp();
+    // Turns the corner of the rug over for a moment.
+    Routine Lift();
+    // That it was found.
+    void Celebrate() const;
 
     std::string _floppyId;
     // Empty for one that needs none.
