@@ -2,6 +2,7 @@
 
 #include "Core/Tutorial/TutorialData.h"
 #include "engine/app/Driver.h"
+#include "foundation/ui/ConfirmPanel.h"
 #include "screens/quests/ComicsBase.h"
 #include "screens/quests/DialogPanel.h"
 #include "screens/quests/QuestBtnsHandler.h"
@@ -66,7 +67,7 @@ public:
                 return Send("wait 1.5"), void();
             } catch (const std::exception& error) {
                 if (tries < 15) {
-                    if (See<TutorialOverlay>() || See<ComicsBase>() || See<DialogPanel>()) Send("key Escape");
+                    if (See<TutorialOverlay>() || See<ComicsBase>() || See<DialogPanel>() || See<ConfirmPanel>()) Send("key Escape");
                     Send("wait 1");
                     continue;
                 }
