@@ -108,7 +108,7 @@ TEST_F(WorldTest, WhatIsSeenOfAPictureAnswersAndSoDoesAnEmptyPlace) {
     EXPECT_EQ(tapAt("Right", {0.02f, 0.02f}), "Left") << "The corner of the other's picture is empty";
     EXPECT_EQ(tapAt("Left", {0.02f, 0.02f}), "");
     EXPECT_EQ(tapAt("Neon", {0.6f, 0.6f}), "Neon") << "It is but a thin line, and what that surrounds";
-    Tap(world->GetComponent<Camera>()->ToRoot({300, -20}));
+    Tap(world->GetComponentInChildren<Camera>()->ToRoot({300, -20}));
     EXPECT_EQ(pressed, "Empty") << "It shows nothing, and lies on top";
 }
 

@@ -18,7 +18,8 @@ TEST_F(FloppiesTest, TheFirstOneIsUnderTheRug) {
     Tap(rug);
     Wait(0.5);
     Save("floppies-rug-lifted");
-    EXPECT_FALSE(Story.Contains("floppy-1st"));
+    EXPECT_TRUE(Story.Contains("floppy-1st"));
+    EXPECT_TRUE(rug->IsSelfActive()) << "One still sees what was under it";
     // An impatient player finds it once.
     Tap(rug);
     Wait(0.5);
