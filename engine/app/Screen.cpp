@@ -63,6 +63,8 @@ struct Screen::Window {
     SDL_Window* Handle = nullptr;
     // Made when they are first wanted.
     std::map<Cursor, SDL_Cursor*> Cursors;
+    // Before it filled the screen.
+    bool WasMaximized = false;
 
     ~Window() {
         for (const auto& [cursor, made] : Cursors) SDL_FreeCursor(made);
@@ -224,7 +226,11 @@ void Screen::SetCursor(Cursor cursor) {
 }
 
 void Screen::SetFullScreen(bool full) {
-    if (_window->Handle) SDL_SetWindowFullscreen(_window->Handle, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    if (!_window->Handle || full == IsFullScreen()) return;
+    if (full) _window->WasMaximized = IsMaximized();
+    SDL_SetWindowFullscreen(_window->Handle, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    // It would come back smaller.
+    if (!full && _window->WasMaximized) SDL_MaximizeWindow(_window->Handle);
 }
 
 bool Screen::IsFullScreen() const { return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & SDL_WINDOW_FULLSCREEN_DESKTOP) != 0; }

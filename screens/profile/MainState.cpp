@@ -19,8 +19,12 @@ constexpr float NickNameSize = 38;
 }
 
 void MainState::OnCreate() {
-    if (_pictureChangeBtn) _pictureChangeBtn->OnClick.Add(this, &MainState::GoToPictureChange);
-    if (_nickNameChangeBtn) _nickNameChangeBtn->OnClick.Add(this, &MainState::GoToNick);
+    if (_pictureChangeBtn) {
+        for (const Ref<Button>& button : {_pictureChangeBtn, _picture}) button->OnClick.Add(this, &MainState::GoToPictureChange);
+    } else {
+        _picture->SetInteractable(false);
+    }
+    for (const Ref<Button>& button : {_nickNameChangeBtn, _nameSign}) button->OnClick.Add(this, &MainState::GoToNick);
 }
 
 void MainState::OnEnable() {

@@ -17,6 +17,8 @@ public:
         ProfileState::Members(type);
         type.Field("_pictureChangeBtn", &MainState::_pictureChangeBtn)
             .Field("_nickNameChangeBtn", &MainState::_nickNameChangeBtn)
+            .Field("_nameSign", &MainState::_nameSign)
+            .Field("_picture", &MainState::_picture)
             .Field("_nickNameTxt", &MainState::_nickNameTxt)
             .Field("_starsCountTxt", &MainState::_starsCountTxt)
             .Field("_levelTxt", &MainState::_levelTxt);
@@ -27,8 +29,10 @@ protected:
     void OnEnable() override;
 
 private:
-    // May be absent.
+    // The first may be absent.
     Ref<Button> _pictureChangeBtn, _nickNameChangeBtn;
+    // They lead where the keys on them do.
+    Ref<Button> _nameSign, _picture;
     Ref<Label> _nickNameTxt, _starsCountTxt, _levelTxt;
 };
 

@@ -7,7 +7,8 @@ namespace Wirecat {
 
 namespace {
 
-constexpr float CatchSeconds = 0.5f;
+// While the story fades, and half a second from then on.
+constexpr float CatchSeconds = 0.65f;
 
 }
 

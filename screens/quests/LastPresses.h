@@ -5,7 +5,7 @@
 
 namespace Wirecat {
 
-// Stops the pointer for half a second. Whoever presses their way through a story often presses once more than there are pages, and
+// Stops the pointer for a moment. Whoever presses their way through a story often presses once more than there are pages, and
 // that press mustn't reach the key that comes back there.
 class LastPresses : public Component {
 public:

@@ -10,6 +10,8 @@ namespace Wirecat {
 
 namespace {
 
+constexpr float LookSeconds = 0.25f;
+
 // Others change the settings too, so each change begins with what is stored.
 template <class T> void Store(T Settings::*member, T value) {
     Settings settings = Settings::Load();
@@ -31,8 +33,11 @@ void SettingsController::OnStart() {
     BindVolume(musicSlider, musicValue, &Settings::Music, AudioService::Musics);
     vibrationToggle->SetOnSilently(Settings::Load().VibrationsEnabled);
     vibrationToggle->OnValueChange.Add(this, [](bool isOn) { Store(&Settings::VibrationsEnabled, isOn); });
-    _fullScreenToggle->SetOnSilently(App::Instance->Screen().IsFullScreen());
+    // F11 changes it as well.
+    Interval(
+        LookSeconds, [this] { _fullScreenToggle->SetOnSilently(App::Instance->Screen().IsFullScreen()); }, true);
     _fullScreenToggle->OnValueChange.Add(this, [](bool isOn) { App::Instance->Screen().SetFullScreen(isOn); });
+    _fullScreenPlace->OnClick.Add(this, [this] { _fullScreenToggle->SetOn(!_fullScreenToggle->IsOn()); });
     bgReportBtn->OnClick.Add(this, [this] { BugReportPanel::Open(bugReportPanel, Object()); });
     creditsBtn->OnClick.Add(this, [this] { PrefabsService::OpenUI("CreditsPanel", PrefabType::Global, Object()); });
     closeBtn->OnClick.Add(this, &SettingsController::Close);

@@ -22,6 +22,7 @@ public:
             .Field("musicValue", &SettingsController::musicValue)
             .Field("vibrationToggle", &SettingsController::vibrationToggle)
             .Field("_fullScreenToggle", &SettingsController::_fullScreenToggle)
+            .Field("_fullScreenPlace", &SettingsController::_fullScreenPlace)
             .Field("bgReportBtn", &SettingsController::bgReportBtn)
             .Field("creditsBtn", &SettingsController::creditsBtn)
             .Field("closeBtn", &SettingsController::closeBtn)
@@ -40,7 +41,7 @@ private:
     Ref<Slider> soundSlider, musicSlider;
     Ref<Label> soundValue, musicValue, _version;
     Ref<Toggle> vibrationToggle, _fullScreenToggle;
-    Ref<Button> bgReportBtn, creditsBtn, closeBtn;
+    Ref<Button> _fullScreenPlace, bgReportBtn, creditsBtn, closeBtn;
     Ref<BugReportPanel> bugReportPanel;
     std::function<void()> _onClose;
 };
