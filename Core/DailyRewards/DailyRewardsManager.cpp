@@ -1,7 +1,6 @@
 #include "Core/DailyRewards/DailyRewardsManager.h"
 
 #include "Core/DailyRewards/DailyRewardsData.h"
-#include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 
@@ -54,7 +53,7 @@ bool DailyRewardsManager::IsConsecutiveCollected(int day) const { return Collect
 bool DailyRewardsManager::IsCumulativeCollected(int day) const { return CollectedOf(_cumulative).Contains(day); }
 
 bool DailyRewardsManager::Refresh() {
-    const DateTime now = User().Statistics->Calendar.Follow(TimeNow());
+    const DateTime now = TimeNow();
     if (now.Date() == User().DailyRewardData->LastLogin().Date()) return false;
     Collect();
     CountToday();
@@ -64,7 +63,7 @@ bool DailyRewardsManager::Refresh() {
 void DailyRewardsManager::CountToday() {
     User().Change([&](auto& user) {
         auto& data = *user.DailyRewardData;
-        data.CalculateDays(user.Statistics->Calendar.Follow(TimeNow()));
+        data.CalculateDays(TimeNow());
         BeginAnewIfOver(data.ConsecutiveCollected, ConsecutiveDay());
         BeginAnewIfOver(data.CumulativeCollected, CumulativeDay());
         // A day whose gift was left is as good as one on which nobody came. Whole weeks don't count: they were there before the last one

@@ -3,7 +3,6 @@
 #include "Core/Purchasing/PurchaseData.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
-#include "foundation/time/ServerTime.h"
 
 namespace Wirecat::Core::Purchasing {
 
@@ -25,7 +24,7 @@ struct Purse::Record {
 };
 
 Purse::Record Purse::Read() {
-    const DateTime now = _user.Statistics->Calendar.Follow(ServerTime::Now());
+    const DateTime now = _user.Statistics->Calendar.Now();
     const JsonValue* saved = _user.IAPData->LogicData.Find(Key);
     if (!saved) return {Note, now};
     auto record = saved->As<Record>();
@@ -43,7 +42,7 @@ void Purse::Fill() { Keep(Read()); }
 
 double Purse::Balance() { return static_cast<double>(Read().Hundredths) / Note; }
 
-TimeSpan Purse::TimeToNextNote() { return Read().LastNote + Week - _user.Statistics->Calendar.Follow(ServerTime::Now()); }
+TimeSpan Purse::TimeToNextNote() { return Read().LastNote + Week - _user.Statistics->Calendar.Now(); }
 
 bool Purse::TryPay(double price) {
     Record record = Read();

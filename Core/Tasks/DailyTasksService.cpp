@@ -1,6 +1,7 @@
 #include "Core/Tasks/DailyTasksService.h"
 
 #include "Core/Session/UserService.h"
+#include "Core/Statistics/Statistics.h"
 #include "Core/Tasks/DailyTasksContent.h"
 #include "engine/app/App.h"
 #include "foundation/time/ServerTime.h"

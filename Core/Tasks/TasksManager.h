@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Core/Session/ManagerBase.h"
-#include "Core/Statistics/Statistics.h"
 #include "Core/Tasks/DailyTasksData.h"
 #include "engine/values/Guid.h"
 
@@ -32,12 +31,10 @@ protected:
     // Gives the player what they have earned in a slot and not collected.
     virtual void PayOut(Slot& slot) = 0;
 
-    DateTime Today() const { return User().Statistics->Calendar.Follow(TimeNow()); }
-
     // Draws the tasks of a new period, if one has begun, and lets those that are there follow the player. Of several that advance
     // together one does it for all.
     void Begin(Slot& slot, const std::function<TaskList()>& draw) {
-        const DateTime today = Today();
+        const DateTime today = TimeNow();
         if (slot.NeedRefresh(today)) {
             User().Change([&](auto&) {
                 PayOut(slot);

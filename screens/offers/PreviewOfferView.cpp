@@ -2,10 +2,10 @@
 
 #include "Core/Offers/GroupOffersManager.h"
 #include "Core/Session/UserService.h"
+#include "Core/Statistics/Statistics.h"
 #include "engine/scene/Layout.h"
 #include "engine/values/Log.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "foundation/time/ServerTime.h"
 
 namespace Wirecat {
 
@@ -39,7 +39,8 @@ void PreviewOfferView::Init(Offer& offer) {
 }
 
 void PreviewOfferView::ShowEnd(const Offer& offer) {
-    const auto left = offer.GetTimeLeft(ServerTime::Now(), *Core::UserSystem::User::Instance);
+    auto& user = *Core::UserSystem::User::Instance;
+    const auto left = offer.GetTimeLeft(user.Statistics->Calendar.Now(), user);
     const bool isOver = left.IsFinite() && left.Value() == TimeSpan::Zero;
     _openBtn->SetInteractable(false);
     _openBtn->GetComponent<CanvasGroup>()->SetAlpha(EndAlpha);

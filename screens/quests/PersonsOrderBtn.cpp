@@ -33,9 +33,8 @@ void PersonsOrderBtn::UpdateView() {
     const auto computer = Core::UserService::Managers().ComputerManager->GetComputerByOrder(*_order);
     const auto catalogues = Core::Orders::Catalogues::Loaded();
     const auto& wishes = _order->Requirements;
-    const auto met =
-        std::ranges::count_if(wishes, [&](const auto& wish) { return wish->IsCompleted(*_order, computer.get(), catalogues); });
-    const bool isReady = _order->IsAccepted && met == std::ssize(wishes);
+    const auto met = std::ranges::count_if(wishes, [&](const auto& wish) { return wish->IsMetBy(*_order, computer.get(), catalogues); });
+    const bool isReady = _order->IsAccepted && _order->IsCompleted(computer.get(), catalogues);
     count->SetText(Format("<color=#FFC400>{0}</color>/{1}", met, wishes.size()));
     ready->SetActive(isReady);
     newOrder->SetActive(!isReady && _order->IsNew);

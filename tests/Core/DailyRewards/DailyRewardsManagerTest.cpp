@@ -124,6 +124,18 @@ TEST_F(DailyRewardsManagerTest, GiveNothingTwiceWhenTheClockIsPutForwardAndBack)
     EXPECT_EQ(Collect(), "3+3");
 }
 
+// It is asked again and again whether a new day has come.
+TEST_F(DailyRewardsManagerTest, DaysGoOnWhileTheClockIsBehind) {
+    Start();
+    Collect();
+    Now -= TimeSpan::FromDays(3);
+    for (int hour = 0; hour < 48; hour++) {
+        Now += TimeSpan::FromHours(1);
+        Manager->Refresh();
+    }
+    EXPECT_EQ(Manager->DaysInARow(), 3);
+}
+
 TEST_F(DailyRewardsManagerTest, AreShipped) {
     QUELVOAPI::Device::Resources = Source / "assets/data";
     const DailyRewardsDb db = DailyRewardsDb::Load();
