@@ -27,23 +27,23 @@ OrderedMap<std::string, std::string> CPU::VisualizeFields() const {
     // No processor is lit, so its socket takes the place of the light.
     fields.Remove("ITEMS_INFO/rgb");
     fields.Add("ITEMS_INFO/socket", Socket);
-    fields.Add("ITEMS_INFO/core_count", std::to_string(CoreCount));
-    fields.Add("ITEMS_INFO/thread_count", std::to_string(ThreadCount));
-    fields.Add("ITEMS_INFO/core_clock", CoreClock.ToText());
-    fields.Add("ITEMS_INFO/boost_clock", BoostClock.ToText());
+    fields.Add("ITEMS_INFO/core_count", Readable(CoreCount));
+    fields.Add("ITEMS_INFO/thread_count", Readable(ThreadCount));
+    fields.Add("ITEMS_INFO/core_clock", Readable(CoreClock));
+    fields.Add("ITEMS_INFO/boost_clock", Readable(BoostClock));
     fields.Add("ITEMS_INFO/integrated_graphics", IntegratedGraphics);
-    fields.Add("ITEMS_INFO/thermal_conduction", TDP.ToText());
-    fields.Add("ITEMS_INFO/power", PowerConsumption().ToText());
+    fields.Add("ITEMS_INFO/thermal_conduction", Readable(TDP));
+    fields.Add("ITEMS_INFO/power", Readable(PowerConsumption()));
     return fields;
 }
 
 std::vector<std::pair<int, std::string>> CPU::GetSpecialTexts() const {
-    return {{1, Socket}, {3, QuelvoLocalization::Translate("ITEMS_INFO/cores", {std::to_string(CoreCount)})}, {0, CoreClock.ToText()}};
+    return {{1, Socket}, {3, QuelvoLocalization::Translate("ITEMS_INFO/cores", {Readable(CoreCount)})}, {0, Readable(CoreClock)}};
 }
 
 OrderedMap<std::string, std::string> CPU::GetSpecifications() const {
-    return {Specification("ThreadCount", std::to_string(ThreadCount)), Specification("CoreClock", CoreClock.ToText()),
-            Specification("BoostClock", BoostClock.ToText()), PowerSpecification()};
+    return {Specification("ThreadCount", Readable(ThreadCount)), Specification("CoreClock", Readable(CoreClock)),
+            Specification("BoostClock", Readable(BoostClock)), PowerSpecification()};
 }
 
 }

@@ -10,7 +10,7 @@ std::string ComputerError::ToText() const {
     for (const std::string& arg : Args) {
         std::vector<std::string> names = Text::Split(arg, ", ");
         for (std::string& name : names) {
-            if (name.starts_with("ITEM_CATEGORY/")) name = QuelvoLocalization::Translate(name);
+            name = name.starts_with("ITEM_CATEGORY/") ? QuelvoLocalization::Translate(name) : ReadableAmount(name);
         }
         args.push_back(Text::Join(names, ", "));
     }

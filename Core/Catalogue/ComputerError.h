@@ -12,7 +12,8 @@ struct ComputerError {
     ErrorType Type = ErrorType::Physical;
     // Only developers read it.
     std::string DebugError;
-    // The key stands behind "BUILDING_ERROR/", and the text has a hole for each argument. Arguments may be keys of names themselves.
+    // The key stands behind "BUILDING_ERROR/", and the text has a hole for each argument. Arguments may be keys of names themselves, or
+    // amounts.
     std::string TranslationKey;
     std::vector<std::string> Args;
 

@@ -4,6 +4,7 @@
 #include "Core/Catalogue/Item.h"
 #include "Core/Catalogue/Units.h"
 #include "Core/Forward.h"
+#include "engine/values/Readable.h"
 
 namespace Wirecat::Core::Databases::ComputerItems {
 
@@ -60,7 +61,7 @@ protected:
     static std::string YesOrNo(bool value);
     // A line for GetSpecifications: the key stands behind "FILTER_CATEGORY/".
     static std::pair<const std::string, std::string> Specification(std::string_view key, std::string value);
-    std::pair<const std::string, std::string> PowerSpecification() const { return Specification("Wattage", PowerConsumption().ToText()); }
+    std::pair<const std::string, std::string> PowerSpecification() const { return Specification("Wattage", Readable(PowerConsumption())); }
 
 private:
     ItemsDetails::WattUnit _powerConsumption;

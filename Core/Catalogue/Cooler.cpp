@@ -4,6 +4,7 @@
 #include "Core/Catalogue/IComputerItemsGetter.h"
 #include "Core/Catalogue/Motherboard.h"
 #include "engine/values/Text.h"
+#include "foundation/services/QuelvoLocalization.h"
 
 namespace Wirecat::Core::Databases::ComputerItems {
 
@@ -34,17 +35,17 @@ FitResult Cooler::IsCompatibleWith(const ComputerItem& item) const {
 OrderedMap<std::string, std::string> Cooler::VisualizeFields() const {
     auto fields = ComputerItem::VisualizeFields();
     fields.Add("ITEMS_INFO/compatibility", SocketsDisplay());
-    fields.Add("ITEMS_INFO/fan_count", std::to_string(FanCount));
-    fields.Add("ITEMS_INFO/fan_rpm", RPM.ToText());
-    fields.Add("ITEMS_INFO/thermal_conduction", TDP.ToText());
-    fields.Add("ITEMS_INFO/power", PowerConsumption().ToText());
+    fields.Add("ITEMS_INFO/fan_count", Readable(FanCount));
+    fields.Add("ITEMS_INFO/fan_rpm", Readable(RPM));
+    fields.Add("ITEMS_INFO/thermal_conduction", Readable(TDP));
+    fields.Add("ITEMS_INFO/power", Readable(PowerConsumption()));
     return fields;
 }
 
-std::vector<std::pair<int, std::string>> Cooler::GetSpecialTexts() const { return {{2, Type}, {3, RPM.ToText()}}; }
+std::vector<std::pair<int, std::string>> Cooler::GetSpecialTexts() const { return {{2, QuelvoLocalization::Translate("ITEMS_INFO/" + Text::Lower(Type))}, {3, Readable(RPM)}}; }
 
 OrderedMap<std::string, std::string> Cooler::GetSpecifications() const {
-    return {Specification("Sockets", SocketsDisplay()), Specification("FanCount", std::to_string(FanCount)), PowerSpecification()};
+    return {Specification("Sockets", SocketsDisplay()), Specification("FanCount", Readable(FanCount)), PowerSpecification()};
 }
 
 }

@@ -17,7 +17,7 @@ FitResult Drive::FitsInto(const IComputerItemsGetter& computer, int slot) const 
     if (count >= slots) {
         fit.Refuse(ComputerError::Physical(
             Format("Not enough {0} slots. Slots count: {1}. Already installed count: {2}", SlotName(), slots, count),
-            "not_enough_" + SlotKey() + "_slots", {std::to_string(slots), std::to_string(count)}));
+            "not_enough_" + SlotKey() + "_slots", {Readable(slots), Readable(count)}));
     }
     return fit;
 }
@@ -31,8 +31,8 @@ FitResult Drive::IsCompatibleWith(const ComputerItem& item) const {
 
 OrderedMap<std::string, std::string> Drive::VisualizeFields() const {
     auto fields = ComputerItem::VisualizeFields();
-    fields.Add("ITEMS_INFO/capacity", Capacity.ToText());
-    fields.Add("ITEMS_INFO/power", PowerConsumption().ToText());
+    fields.Add("ITEMS_INFO/capacity", Readable(Capacity));
+    fields.Add("ITEMS_INFO/power", Readable(PowerConsumption()));
     return fields;
 }
 
@@ -42,7 +42,7 @@ OrderedMap<std::string, std::string> SATA::VisualizeFields() const {
     return fields;
 }
 
-std::vector<std::pair<int, std::string>> SATA::GetSpecialTexts() const { return {{2, NameOf(Type)}, {3, Capacity.ToText()}}; }
+std::vector<std::pair<int, std::string>> SATA::GetSpecialTexts() const { return {{2, NameOf(Type)}, {3, Readable(Capacity)}}; }
 
 int SATA::CountSlots(const Motherboard& board) const { return board.Slots.SATA; }
 
@@ -53,7 +53,7 @@ OrderedMap<std::string, std::string> M2::VisualizeFields() const {
     return fields;
 }
 
-std::vector<std::pair<int, std::string>> M2::GetSpecialTexts() const { return {{2, "SSD M.2"}, {3, Capacity.ToText()}}; }
+std::vector<std::pair<int, std::string>> M2::GetSpecialTexts() const { return {{2, "SSD M.2"}, {3, Readable(Capacity)}}; }
 
 int M2::CountSlots(const Motherboard& board) const { return board.Slots.M2; }
 

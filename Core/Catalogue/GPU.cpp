@@ -16,7 +16,7 @@ FitResult GPU::FitsInto(const IComputerItemsGetter& computer, int slot) const {
     const int count = computer.Count(Kind), slots = board->Slots.GPU;
     if (count >= slots) {
         fit.Refuse(ComputerError::Physical(Format("Not enough slots. Slots count: {0}. Already installed count: {1}", slots, count),
-                                           "not_enough_gpu_slots", {std::to_string(slots), std::to_string(count)}));
+                                           "not_enough_gpu_slots", {Readable(slots), Readable(count)}));
     }
     return fit;
 }
@@ -30,19 +30,19 @@ FitResult GPU::IsCompatibleWith(const ComputerItem& item) const {
 OrderedMap<std::string, std::string> GPU::VisualizeFields() const {
     auto fields = ComputerItem::VisualizeFields();
     fields.Add("ITEMS_INFO/chipset", Chipset);
-    fields.Add("ITEMS_INFO/gpu_memory", Memory.ToText());
-    fields.Add("ITEMS_INFO/core_clock", CoreClock.ToText());
-    fields.Add("ITEMS_INFO/boost_clock", BoostClock.ToText());
-    fields.Add("ITEMS_INFO/memory_clock", MemoryClock.ToText());
-    fields.Add("ITEMS_INFO/memory_boost_clock", MemoryBoostClock.ToText());
-    fields.Add("ITEMS_INFO/thermal_conduction", TDP.ToText());
-    fields.Add("ITEMS_INFO/power", PowerConsumption().ToText());
+    fields.Add("ITEMS_INFO/gpu_memory", Readable(Memory));
+    fields.Add("ITEMS_INFO/core_clock", Readable(CoreClock));
+    fields.Add("ITEMS_INFO/boost_clock", Readable(BoostClock));
+    fields.Add("ITEMS_INFO/memory_clock", Readable(MemoryClock));
+    fields.Add("ITEMS_INFO/memory_boost_clock", Readable(MemoryBoostClock));
+    fields.Add("ITEMS_INFO/thermal_conduction", Readable(TDP));
+    fields.Add("ITEMS_INFO/power", Readable(PowerConsumption()));
     return fields;
 }
 
 OrderedMap<std::string, std::string> GPU::GetSpecifications() const {
-    return {Specification("CoreClock", CoreClock.ToText()), Specification("BoostClock", BoostClock.ToText()),
-            Specification("MemoryClock", MemoryClock.ToText()), Specification("MemoryBoostClock", MemoryBoostClock.ToText()),
+    return {Specification("CoreClock", Readable(CoreClock)), Specification("BoostClock", Readable(BoostClock)),
+            Specification("MemoryClock", Readable(MemoryClock)), Specification("MemoryBoostClock", Readable(MemoryBoostClock)),
             PowerSpecification()};
 }
 

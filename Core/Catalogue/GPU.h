@@ -23,7 +23,7 @@ public:
     ItemCategory Category() const override { return Kind; }
     FitResult IsCompatibleWith(const ComputerItem& item) const override;
     OrderedMap<std::string, std::string> VisualizeFields() const override;
-    std::vector<std::pair<int, std::string>> GetSpecialTexts() const override { return {{3, Memory.ToText()}}; }
+    std::vector<std::pair<int, std::string>> GetSpecialTexts() const override { return {{3, Readable(Memory)}}; }
     OrderedMap<std::string, std::string> GetSpecifications() const override;
 
     static void Members(auto& type) {

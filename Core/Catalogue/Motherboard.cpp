@@ -29,23 +29,22 @@ OrderedMap<std::string, std::string> Motherboard::VisualizeFields() const {
     fields.Add("ITEMS_INFO/memory_type", MemoryType);
     fields.Add("ITEMS_INFO/socket", Socket);
     fields.Add("ITEMS_INFO/chipset", Chipset);
-    fields.Add("ITEMS_INFO/memory_max", MemoryMax.ToText());
-    fields.Add("ITEMS_INFO/ram_slots", std::to_string(Slots.RAM));
-    fields.Add("ITEMS_INFO/videocard_slots", std::to_string(Slots.GPU));
-    fields.Add("ITEMS_INFO/sata_slots", std::to_string(Slots.SATA));
-    fields.Add("ITEMS_INFO/m2_slots", std::to_string(Slots.M2));
-    fields.Add("ITEMS_INFO/power", PowerConsumption().ToText());
+    fields.Add("ITEMS_INFO/memory_max", Readable(MemoryMax));
+    fields.Add("ITEMS_INFO/ram_slots", Readable(Slots.RAM));
+    fields.Add("ITEMS_INFO/videocard_slots", Readable(Slots.GPU));
+    fields.Add("ITEMS_INFO/sata_slots", Readable(Slots.SATA));
+    fields.Add("ITEMS_INFO/m2_slots", Readable(Slots.M2));
+    fields.Add("ITEMS_INFO/power", Readable(PowerConsumption()));
     return fields;
 }
 
 std::vector<std::pair<int, std::string>> Motherboard::GetSpecialTexts() const {
-    return {{0, FormFactor}, {1, Socket}, {2, MemoryType}, {3, MemoryMax.ToText()}};
+    return {{0, FormFactor}, {1, Socket}, {2, MemoryType}, {3, Readable(MemoryMax)}};
 }
 
 OrderedMap<std::string, std::string> Motherboard::GetSpecifications() const {
-    return {Specification("Slots.RAM", std::to_string(Slots.RAM)), Specification("Slots.GPU", std::to_string(Slots.GPU)),
-            Specification("Slots.SATA", std::to_string(Slots.SATA)), Specification("Slots.M2", std::to_string(Slots.M2)),
-            PowerSpecification()};
+    return {Specification("Slots.RAM", Readable(Slots.RAM)), Specification("Slots.GPU", Readable(Slots.GPU)),
+            Specification("Slots.SATA", Readable(Slots.SATA)), Specification("Slots.M2", Readable(Slots.M2)), PowerSpecification()};
 }
 
 }

@@ -26,8 +26,8 @@ OrderedMap<std::string, std::string> PCCase::VisualizeFields() const {
     fields.Add("ITEMS_INFO/compatibility", FormFactorsDisplay());
     fields.Add("ITEMS_INFO/power_supply", "ITEMS_INFO/" + QUELVOAPI::Data::StringExtensions::WordToSnakeCase(PowerSupply));
     fields.Add("ITEMS_INFO/glass", "ITEMS_INFO/" + Glass);
-    fields.Add("ITEMS_INFO/fan_slots", std::to_string(FanSlots));
-    fields.Add("ITEMS_INFO/power", PowerConsumption().ToText());
+    fields.Add("ITEMS_INFO/fan_slots", Readable(FanSlots));
+    fields.Add("ITEMS_INFO/power", Readable(PowerConsumption()));
     return fields;
 }
 

@@ -23,7 +23,7 @@ FitResult PowerSupply::FitsInto(const IComputerItemsGetter& computer, int) const
 
 OrderedMap<std::string, std::string> PowerSupply::VisualizeFields() const {
     auto fields = ComputerItem::VisualizeFields();
-    fields.Add("ITEMS_INFO/wattage", Wattage.ToText());
+    fields.Add("ITEMS_INFO/wattage", Readable(Wattage));
     return fields;
 }
 

@@ -13,7 +13,7 @@ public:
     ItemCategory Category() const override { return Kind; }
     FitResult IsCompatibleWith(const ComputerItem& item) const override { return {item.Category() == ItemCategory::Case}; }
     OrderedMap<std::string, std::string> VisualizeFields() const override;
-    std::vector<std::pair<int, std::string>> GetSpecialTexts() const override { return {{3, Wattage.ToText()}}; }
+    std::vector<std::pair<int, std::string>> GetSpecialTexts() const override { return {{3, Readable(Wattage)}}; }
 
     static void Members(auto& type) {
         ComputerItem::Members(type);

@@ -45,20 +45,21 @@ FitResult RAM::IsCompatibleWith(const ComputerItem& item) const {
 OrderedMap<std::string, std::string> RAM::VisualizeFields() const {
     auto fields = ComputerItem::VisualizeFields();
     fields.Add("ITEMS_INFO/memory_type", MemoryType);
-    fields.Add("ITEMS_INFO/capacity", Capacity.ToText());
-    fields.Add("ITEMS_INFO/memory_clock", MemoryClock.ToText());
-    fields.Add("ITEMS_INFO/memory_boost_clock", MemoryBoostClock.ToText());
-    fields.Add("ITEMS_INFO/power", PowerConsumption().ToText());
+    fields.Add("ITEMS_INFO/capacity", Readable(Capacity));
+    fields.Add("ITEMS_INFO/memory_clock", Readable(MemoryClock));
+    fields.Add("ITEMS_INFO/memory_boost_clock", Readable(MemoryBoostClock));
+    fields.Add("ITEMS_INFO/power", Readable(PowerConsumption()));
     fields.Add("ITEMS_INFO/has_radiator", YesOrNo(HasRadiator));
     return fields;
 }
 
 std::vector<std::pair<int, std::string>> RAM::GetSpecialTexts() const {
-    return {{2, MemoryType}, {3, Capacity.ToText()}, {0, MemoryClock.ToText()}};
+    return {{2, MemoryType}, {3, Readable(Capacity)}, {0, Readable(MemoryClock)}};
 }
 
 OrderedMap<std::string, std::string> RAM::GetSpecifications() const {
-    return {Specification("CoreClock", MemoryClock.ToText()), Specification("BoostClock", MemoryBoostClock.ToText()), PowerSpecification()};
+    return {Specification("CoreClock", Readable(MemoryClock)), Specification("BoostClock", Readable(MemoryBoostClock)),
+            PowerSpecification()};
 }
 
 }

@@ -8,7 +8,7 @@ namespace Wirecat::Core::ComputerSystem::ComputerExtensions {
 
 struct Score {
     int Points = 0;
-    // "12 500"; "?" when there is none, and with a "+" behind it when the catalogue doesn't know all parts.
+    // "12,500"; "?" when there is none, and with a "+" behind it when the catalogue doesn't know all parts.
     std::string Text;
 };
 

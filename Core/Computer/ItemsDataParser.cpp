@@ -41,7 +41,7 @@ std::optional<MemorySize> FindCapacity(const Item& item) {
     return std::nullopt;
 }
 
-std::string InMegabytes(MemorySize size) { return Format("{0} MB", size.MB()); }
+std::string InMegabytes(MemorySize size) { return ReadableAmount(size.MB(), "MB"); }
 
 // Drives of both kinds belong together.
 bool IsAlike(const Item& one, const Item& other) {
@@ -56,12 +56,12 @@ std::string DataParse(ParseDataType type, const Item& item) {
     if (type == Model) return item->Model;
     if (type == CPUFreq) {
         const auto* cpu = As<CPU>(item);
-        return cpu ? cpu->CoreClock.ToText() + " - " + cpu->BoostClock.ToText() : std::string();
+        return cpu ? Readable(cpu->CoreClock) + " – " + Readable(cpu->BoostClock) : std::string();
     }
-    if (type == _powerConsumption) return item->PowerConsumption().Watts > 0 ? item->PowerConsumption().ToText() : std::string();
-    if (const auto clock = FindClock(type, item)) return clock->ToText();
+    if (type == _powerConsumption) return item->PowerConsumption().Watts > 0 ? Readable(item->PowerConsumption()) : std::string();
+    if (const auto clock = FindClock(type, item)) return Readable(*clock);
     const auto capacity = FindCapacity(item);
-    if (capacity && type == Capacity) return capacity->ToText();
+    if (capacity && type == Capacity) return Readable(*capacity);
     if (capacity && type == CapacityMB) return InMegabytes(*capacity);
     return {};
 }
@@ -78,14 +78,14 @@ std::vector<std::string> DataParseList(ParseDataType type, const std::vector<Ite
         if (!IsAlike(items.front(), item)) continue;
         const auto clock = FindClock(MemoryClock, item);
         const auto capacity = FindCapacity(item);
-        if (type == MemoryClock && clock) texts.push_back(Format("{0} MHz", clock->MHz()));
+        if (type == MemoryClock && clock) texts.push_back(ReadableAmount(clock->MHz(), "MHz"));
         if (type == MemoryClock || !capacity) continue;
         if (type == TotalCapacity)
             total += *capacity;
         else
-            texts.push_back(type == Capacity ? capacity->ToText() : InMegabytes(*capacity));
+            texts.push_back(type == Capacity ? Readable(*capacity) : InMegabytes(*capacity));
     }
-    if (total.Bytes > 0) texts.push_back(total.ToText());
+    if (total.Bytes > 0) texts.push_back(Readable(total));
     return texts;
 }
 

@@ -4,6 +4,6 @@
 
 namespace Wirecat::Core::CostSystem {
 
-std::string Cost::GetTarget(const std::string& formatString) const { return Format(formatString, Target()); }
+std::string Cost::GetTarget(const std::string& formatString) const { return Format(formatString, Readable(Target())); }
 
 }

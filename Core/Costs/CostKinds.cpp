@@ -30,7 +30,7 @@ std::vector<Piece> FindPieces(const UserSystem::Inventory& inventory, const Iden
 double CurrencyCost::GetCurrent(User& user) const { return (*user.Wallet)[_currencyTransaction.CurrencyName].Value(); }
 
 std::string CurrencyCost::GetTarget(const std::string& formatString) const {
-    return Format(formatString, FormatValue(_currencyTransaction.Amount).ToText("N0"));
+    return Format(formatString, Readable(_currencyTransaction.Amount, 0));
 }
 
 bool CurrencyCost::Pay(User& user, const std::string& source, const PaymentInfo& paymentInfo) const {

@@ -114,7 +114,7 @@ bool MiningManager::StartMining(const Place& place) {
     const RoomUpgradeInfo* room = GetRoomInfo();
     const WattUnit capacity = room ? room->Wattage : WattUnit();
     if (need > capacity) {
-        Refuse(NotEnoughResources.SetDevMessage("Not enough power to start mining").AddArgs({need.ToText(), capacity.ToText()}));
+        Refuse(NotEnoughResources.SetDevMessage("Not enough power to start mining").AddArgs({Readable(need), Readable(capacity)}));
         Tell("MINING/not_enough_power");
         return false;
     }

@@ -18,7 +18,7 @@ struct UpgradeInfo {
     // What reaching this level costs.
     CostSystem::CostsContainer Price;
 
-    std::string DisplayLevel() const { return std::to_string(Level); }
+    std::string DisplayLevel() const { return Readable(Level); }
     std::string MiningRigSprite() const { return "rig-" + std::to_string(Level); }
 };
 
@@ -43,7 +43,7 @@ struct RoomUpgradeInfo {
     // What reaching this level costs.
     CostSystem::CostsContainer Cost;
 
-    std::string DisplayLevel() const { return std::to_string(Level); }
+    std::string DisplayLevel() const { return Readable(Level); }
     std::string ElectroBox() const { return "power-box-" + std::to_string(Level); }
     std::string Cooling() const { return "cellar-fan-" + std::to_string(Level); }
 };

@@ -38,7 +38,7 @@ template <class T> std::string DriveModel(const Order& order, const Catalogues& 
     return item ? item->Model : "";
 }
 
-template <class T> std::string Size(const Order& order, const Catalogues&) { return First<T>(order).MemorySize.ToText(); }
+template <class T> std::string Size(const Order& order, const Catalogues&) { return Readable(First<T>(order).MemorySize); }
 
 template <class T> std::string SoftwareModel(const Order& order, const Catalogues& catalogues) {
     const std::string& id = First<T>(order).SoftwareId;
@@ -83,7 +83,7 @@ constexpr Placeholder Placeholders[] = {
     {"[game (X)]", &SoftwareModel<InstallGameRequirement>},
     {"[program (X)]", &SoftwareModel<InstallProgramRequirement>},
     {"[CPU thread >= (X)]",
-     [](const Order& order, const Catalogues&) { return std::to_string(First<InsertCpuWithThreadsRequirement>(order).ThreadsCount); }},
+     [](const Order& order, const Catalogues&) { return Readable(First<InsertCpuWithThreadsRequirement>(order).ThreadsCount); }},
     {"[GPU memory size >= (X)]", &Size<InsertGpuWithMemoryRequirement>},
     {"[Part X]", &ReplacedPart},
     {"[total RAM size >= (X)]", &Size<RAMSizeRequirement>},

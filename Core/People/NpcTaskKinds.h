@@ -22,7 +22,7 @@ public:
     // "clear_viruses_2"
     std::string MakeId() const { return Format("{0}_{1}", _kind, Level); }
     std::string ProgressKey() const override { return Format("npc_{0}_{1}", _progressKey, Level); }
-    Text GetTranslationKey() const override { return {std::string("NPC_TASKS/") + _text, {Format("{0}", TargetValue())}}; }
+    Text GetTranslationKey() const override { return {std::string("NPC_TASKS/") + _text, {Readable(TargetValue())}}; }
 
     static void Members(auto& type) {
         type.Field("character", &NpcTaskBase::Character).Field("level", &NpcTaskBase::Level).Field("rewards", &NpcTaskBase::Rewards);

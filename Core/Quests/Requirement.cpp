@@ -33,13 +33,15 @@ bool Requirement::IsCompleted() {
     return isCompleted;
 }
 
-std::string Requirement::GetProgress(const std::string& format) const { return Format(format, CurrentValue(), TargetValue()); }
+std::string Requirement::GetProgress(const std::string& format) const {
+    return Format(format, Readable(CurrentValue()), Readable(TargetValue()));
+}
 
 void Requirement::SetProgress(double value) {
     const double old = Stored(ProgressKey()).value_or(0);
     _user->Change([&](auto& user) { user.QuestsData->SetQuestProgress(ParentQuest->UniqueId, ProgressKey(), value); });
     if (value == old) return;
-    OnProgressChanged(Format("{0}", value), Format("{0}", TargetValue()));
+    OnProgressChanged(Readable(value), Readable(TargetValue()));
     IsCompleted();
 }
 

@@ -31,13 +31,12 @@ namespace {
 
 constexpr const char* Texts = "QUESTS/requirement_";
 
-std::string TextOf(double number) { return Format("{0}", number); }
 std::string LowerName(auto value) { return Text::Lower(NameOf(value)); }
 
 }
 
 std::string AccumulateCurrency::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Currency.Amount)};
+    args = {Readable(Currency.Amount)};
     return std::string(Texts) + "accumulate_" + Text::Lower(Currency.CurrencyName) + "_currency";
 }
 
@@ -48,7 +47,7 @@ void AccumulateCurrency::OnSubscribe() {
 }
 
 std::string WalletAmount::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Currency.Amount)};
+    args = {Readable(Currency.Amount)};
     return Texts + Text::Lower(Currency.CurrencyName) + "_currency_in_wallet";
 }
 
@@ -59,13 +58,13 @@ void WalletAmount::OnSubscribe() {
 }
 
 std::string GiveMoney::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Currency.Amount)};
+    args = {Readable(Currency.Amount)};
     return std::string(Texts) + "give_money_" + Text::Lower(Currency.CurrencyName);
 }
 
 std::string GiveMoney::CollectAdditionalText() const {
     const bool isSoft = Currency.CurrencyName == NameOf(UserSystem::CurrencyType::SOFT);
-    return Format("-{0}{1}", Currency.Amount, isSoft ? "$" : Currency.CurrencyName);
+    return Format("-{0:N0}{1}", Currency.Amount, isSoft ? "$" : Currency.CurrencyName);
 }
 
 std::string OpenRoom::GetTranslationKey(std::vector<std::string>& args) const {
@@ -76,7 +75,7 @@ std::string OpenRoom::GetTranslationKey(std::vector<std::string>& args) const {
 std::string OpenRoom::PurchaseId() const { return "open_room_" + LowerName(TargetRoom); }
 
 std::string AccumulateReputation::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Value)};
+    args = {Readable(Value)};
     return std::string(Texts) + "accumulate_reputation";
 }
 
@@ -87,12 +86,12 @@ void AccumulateReputation::OnSubscribe() {
 }
 
 std::string LostReputation::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Value)};
+    args = {Readable(Value)};
     return std::string(Texts) + "lost_reputation";
 }
 
 std::string ReputationLevel::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Level)};
+    args = {Readable(Level)};
     return std::string(Texts) + "reputation_level";
 }
 
@@ -113,7 +112,7 @@ void ReputationLevelNext::OnSubscribe() {
 }
 
 std::string SalesMarketUpgrade::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Level)};
+    args = {Readable(Level)};
     return std::string(Texts) + "sales_market_upgrade";
 }
 
@@ -123,7 +122,7 @@ void SalesMarketUpgrade::OnSubscribe() {
 }
 
 std::string StorageUpgrade::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Level)};
+    args = {Readable(Level)};
     return std::string(Texts) + "storage_upgrade";
 }
 
@@ -133,7 +132,7 @@ void StorageUpgrade::OnSubscribe() {
 }
 
 std::string SalesMarketSell::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Count)};
+    args = {Readable(Count)};
     return std::string(Texts) + "sales_market_sell";
 }
 
@@ -146,7 +145,7 @@ void SalesMarketSell::OnSubscribe() {
 }
 
 std::string CompleteOrders::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Count)};
+    args = {Readable(Count)};
     return std::string(Texts) + "complete_orders";
 }
 
@@ -156,7 +155,7 @@ void CompleteOrders::OnSubscribe() {
 
 std::string FloppyDecrypt::GetTranslationKey(std::vector<std::string>& args) const {
     const auto* floppy = Core::Story::Floppy::Find(FloppyId);
-    args = {Format("{0:N0}", floppy ? floppy->RequiredPcPower : 0)};
+    args = {Readable(floppy ? floppy->RequiredPcPower : 0)};
     return std::string(Texts) + "floppy_decrypt";
 }
 
@@ -168,7 +167,7 @@ void FloppyDecrypt::OnSubscribe() {
 }
 
 std::string LootBoxBuy::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Amount), QuelvoLocalization::Translate("CHEST/" + LowerName(Type) + "_rarity")};
+    args = {Readable(Amount), QuelvoLocalization::Translate("CHEST/" + LowerName(Type) + "_rarity")};
     return std::string(Texts) + "loot_box_buy";
 }
 
@@ -189,7 +188,7 @@ void MapActivityOpen::OnSubscribe() {
 }
 
 std::string PlayArcadeGame::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Amount), QuelvoLocalization::Translate("ARCADE/" + LowerName(Game))};
+    args = {Readable(Amount), QuelvoLocalization::Translate("ARCADE/" + LowerName(Game))};
     return Texts + ("play_" + LowerName(Game) + "_game");
 }
 
@@ -245,7 +244,7 @@ void CleanTrash::OnSubscribe() {
 std::string PcPowerInRoom::ProgressKey() const { return "pc_power_in_" + LowerName(TargetRoom); }
 
 std::string PcPowerInRoom::GetTranslationKey(std::vector<std::string>& args) const {
-    args = {TextOf(Power)};
+    args = {Readable(Power)};
     return Texts + ("pc_power_in_" + LowerName(TargetRoom));
 }
 

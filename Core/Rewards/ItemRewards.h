@@ -4,6 +4,7 @@
 #include "Core/Computer/ComputerBuilder.h"
 #include "Core/LootBoxes/LootBoxInfo.h"
 #include "Core/Rewards/Reward.h"
+#include "engine/values/Readable.h"
 
 // The things that the player can be given. They are known by their IDs in the catalogues, and what is given are new copies.
 namespace Wirecat::Core::RewardsSystem {
@@ -130,7 +131,7 @@ public:
     SpriteInfo GetSpriteInfo() const override { return {"loot_box", NameOf(LootBoxType)}; }
     std::string GetDescription() const override;
     // The number alone, whatever the format.
-    std::string GetQuantity(const std::string&) const override { return std::to_string(Count); }
+    std::string GetQuantity(const std::string&) const override { return Readable(Count); }
 
     static void Members(auto& type) {
         type.Field("type", &LootBoxReward::LootBoxType)

@@ -61,6 +61,6 @@ Reward::List Reward::Merge(const List& rewards) {
 
 std::string Reward::GetQuantity(const std::string& formatString) const { return Format(formatString, 1); }
 
-std::string CountedReward::GetQuantity(const std::string& formatString) const { return Format(formatString, Count); }
+std::string CountedReward::GetQuantity(const std::string& formatString) const { return Format(formatString, Readable(Count)); }
 
 }

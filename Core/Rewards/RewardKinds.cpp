@@ -25,7 +25,7 @@ void CurrencyReward::SetRandomCurrencyReward(const std::string& currencyType, fl
 std::string CurrencyReward::GetDescription() const { return "GLOBAL_UI/" + Text::Lower(CurrencyTransaction.CurrencyName) + "_reward"; }
 
 std::string CurrencyReward::GetQuantity(const std::string& formatString) const {
-    return Format(formatString, FormatValue(CurrencyTransaction.Amount).ToText("N0"));
+    return Format(formatString, Readable(CurrencyTransaction.Amount, 0));
 }
 
 void CurrencyReward::AddFromSameType(const Reward& other) {

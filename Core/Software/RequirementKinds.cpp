@@ -30,9 +30,9 @@ bool HaveAll(const Computer& computer, const ComputerItemsDb& db, Value Part::*m
 
 }
 
-std::string FrequencyRequirement::Description(const std::string& format) const { return Format(format, Frequency.ToText()); }
-std::string MemorySizeRequirement::Description(const std::string& format) const { return Format(format, MemorySize.ToText()); }
-std::string CpuThreadRequirement::Description(const std::string& format) const { return Format(format, Threads); }
+std::string FrequencyRequirement::Description(const std::string& format) const { return Format(format, Readable(Frequency)); }
+std::string MemorySizeRequirement::Description(const std::string& format) const { return Format(format, Readable(MemorySize)); }
+std::string CpuThreadRequirement::Description(const std::string& format) const { return Format(format, Readable(Threads)); }
 
 bool CpuFrequencyRequirement::IsMet(const Computer& computer, const ComputerItemsDb& computerItemsDb, const SoftwareDb&) const {
     return HaveAll(computer, computerItemsDb, &CPU::BoostClock, Frequency);

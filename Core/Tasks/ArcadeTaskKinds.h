@@ -5,6 +5,7 @@
 #include "Core/Tasks/DailyTasksData.h"
 #include "Core/Tasks/TaskBase.h"
 #include "engine/values/Number.h"
+#include "engine/values/Readable.h"
 
 namespace DailyChallenges {
 
@@ -56,7 +57,7 @@ public:
 
     double TargetValue() const override { return Multiplier; }
     std::string ProgressKey() const override { return "bricks_speed_" + Id; }
-    Text GetTranslationKey() const override { return {"ACHIEVEMENT/task_ark_speed", {Number::ToText(Multiplier)}}; }
+    Text GetTranslationKey() const override { return {"ACHIEVEMENT/task_ark_speed", {Readable(Multiplier)}}; }
 
     static void Members(auto& type) {
         type.Field("multiplier", &BricksSpeedTask::Multiplier);
@@ -76,7 +77,7 @@ public:
 
     double TargetValue() const override { return Lines; }
     std::string ProgressKey() const override { return "blocks_lines_" + Id; }
-    Text GetTranslationKey() const override { return {"DAILY_TASK/task_clear_lines", {std::to_string(Lines)}}; }
+    Text GetTranslationKey() const override { return {"DAILY_TASK/task_clear_lines", {Readable(Lines)}}; }
 
     static void Members(auto& type) {
         type.Field("lines", &ClearLinesTask::Lines);
@@ -96,7 +97,7 @@ public:
 
     double TargetValue() const override { return Runs; }
     std::string ProgressKey() const override { return "snake_runs_" + Id; }
-    Text GetTranslationKey() const override { return {"ACHIEVEMENT/task_snake_runs", {std::to_string(Runs)}}; }
+    Text GetTranslationKey() const override { return {"ACHIEVEMENT/task_snake_runs", {Readable(Runs)}}; }
 
     static void Members(auto& type) {
         type.Field("runs", &CompleteSnakeRunsTask::Runs);
@@ -120,7 +121,7 @@ public:
 
     double TargetValue() const override { return Level; }
     std::string ProgressKey() const override { return "bricks_level_" + Id; }
-    Text GetTranslationKey() const override { return {"DAILY_TASK/task_reach_level", {std::to_string(Level)}}; }
+    Text GetTranslationKey() const override { return {"DAILY_TASK/task_reach_level", {Readable(Level)}}; }
 
     static void Members(auto& type) {
         type.Field("level", &ReachLevelTask::Level);
@@ -140,7 +141,7 @@ public:
 
     double TargetValue() const override { return Target; }
     std::string ProgressKey() const override { return "snake_score_" + Id; }
-    Text GetTranslationKey() const override { return {"DAILY_TASK/task_score_snake", {std::to_string(Target)}}; }
+    Text GetTranslationKey() const override { return {"DAILY_TASK/task_score_snake", {Readable(Target)}}; }
 
     static void Members(auto& type) {
         type.Field("target", &ScoreSnakeTask::Target);
@@ -161,7 +162,7 @@ public:
     double TargetValue() const override { return 1; }
     std::string ProgressKey() const override { return "blocks_fill_clear_" + Id; }
     Text GetTranslationKey() const override {
-        return {"ACHIEVEMENT/task_fill_then_clear", {std::to_string(static_cast<int>(std::round(RequiredFill * 100)))}};
+        return {"ACHIEVEMENT/task_fill_then_clear", {Readable(static_cast<int>(std::round(RequiredFill * 100)))}};
     }
 
     static void Members(auto& type) {

@@ -70,7 +70,7 @@ void ComputerChange::Compare() {
 
 TaskBase::Text InsertComputerItem::GetTranslationKey() const {
     return {CountedTask::GetTranslationKey().first,
-            {std::to_string(Count), QuelvoLocalization::Translate(Databases::TranslationKeyOf(ItemCategory))}};
+            {Readable(Count), QuelvoLocalization::Translate(Databases::TranslationKeyOf(ItemCategory))}};
 }
 
 bool InsertComputerItem::IsPossible(UserSystem::User& user) const {

@@ -68,7 +68,7 @@ void StarsCollected::OnSubscribe() {
 std::string SpendCurrency::ProgressKey() const { return "spend_" + Engine::Text::Lower(CurrencyTransaction.CurrencyName) + "_currency"; }
 
 TaskBase::Text SpendCurrency::GetTranslationKey() const {
-    return {"DAILY_TASK/task_" + ProgressKey(), {Format("{0}", CurrencyTransaction.Amount)}};
+    return {"DAILY_TASK/task_" + ProgressKey(), {Readable(CurrencyTransaction.Amount)}};
 }
 
 void SpendCurrency::OnSubscribe() {

@@ -45,7 +45,7 @@ public:
 
     double TargetValue() const override { return Count; }
     std::string ProgressKey() const override { return _progressKey; }
-    Text GetTranslationKey() const override { return {std::string("DAILY_TASK/") + _text, {std::to_string(Count)}}; }
+    Text GetTranslationKey() const override { return {std::string("DAILY_TASK/") + _text, {Readable(Count)}}; }
     TaskPlace Place() const override { return _place; }
 
     static void Members(auto& type) {

@@ -1,6 +1,7 @@
 #include "backend-data/models/NumberExtensions.h"
 
 #include "engine/values/Format.h"
+#include "engine/values/Text.h"
 
 namespace QUELVOAPI::Data::Extensions {
 
@@ -13,7 +14,7 @@ constexpr std::size_t LastShort = 4;
 std::string Shorten(double value, std::size_t last, std::string_view pattern) {
     std::size_t suffix = 0;
     for (; value >= 1000 && suffix < last; suffix++) value /= 1000;
-    return Format(pattern, value, Suffixes[suffix]);
+    return Text::Replace(Format(pattern, value, Suffixes[suffix]), ".", NumberStyle::InUse().Decimals);
 }
 
 }

@@ -7,6 +7,7 @@
 #include "engine/storage/KeyValueStore.h"
 #include "engine/values/Format.h"
 #include "engine/values/Log.h"
+#include "engine/values/Readable.h"
 #include "engine/values/Text.h"
 
 namespace QUELVOAPI::Localization {
@@ -57,6 +58,18 @@ template <class T> std::optional<T> Load(const std::string& name) {
     return std::nullopt;
 }
 
+// What the texts don't say is written as in English.
+NumberStyle StyleOf(const OrderedMap<std::string, std::string>& texts) {
+    NumberStyle style;
+    for (const auto& [key, part] : {std::pair("NUMBERS/thousands", &style.Thousands), std::pair("NUMBERS/decimals", &style.Decimals),
+                                    std::pair("NUMBERS/percent", &style.Percent), std::pair("NUMBERS/degrees", &style.Degrees),
+                                    std::pair("NUMBERS/turns_per_minute", &style.TurnsPerMinute), std::pair("NUMBERS/day", &style.Day),
+                                    std::pair("NUMBERS/date", &style.Date)}) {
+        if (const std::string* text = texts.Find(key)) *part = *text;
+    }
+    return style;
+}
+
 std::optional<std::vector<LocalizationService::LanguageInfo>> LoadLanguages() {
     return Load<std::vector<LocalizationService::LanguageInfo>>(AvailableLanguagesName);
 }
@@ -66,7 +79,7 @@ std::optional<std::vector<LocalizationService::LanguageInfo>> LoadLanguages() {
 std::string LocalizationService::Translate(std::string_view key, std::span<const std::string> args) {
     if (const std::string* text = GetLocalizationValue(key)) return SafeFormat(*text, args);
     // What is no key, such as "48 GB", stands for itself.
-    const bool isKey = key.find('/') != key.npos && key.find(' ') == key.npos;
+    const bool isKey = key.find('/') != key.npos && key.find(' ') == key.npos && key.find("\u00A0") == key.npos;
     if (isKey && Instance && Instance->_localization) Log::Once(LogKind::Warning, "There is no text \"" + std::string(key) + "\"");
     return std::string(key) + " " + Text::Join(args, ", ");
 }
@@ -173,6 +186,7 @@ bool LocalizationService::LoadFromResources(const std::string& code) {
 
 void LocalizationService::Use(Table texts, const std::string& code) {
     _localization = std::move(texts);
+    NumberStyle::Use(StyleOf(*_localization));
     // Most starts load what was used last, and a write waits for the disk.
     try {
         if (Device::Settings->Get(LastUsedLanguageKey) != code) Device::Settings->Set(LastUsedLanguageKey, code);

@@ -47,7 +47,8 @@ std::string_view Unquote(std::string_view text) {
 }
 
 // A command has one line, so texts of several are read as one.
-std::string OneLine(const std::string& text) { return Text::Replace(text, "\n", " "); }
+// Blanks at which no line may break can't be typed.
+std::string OneLine(const std::string& text) { return Text::Replace(Text::Replace(text, "\n", " "), "\u00A0", " "); }
 
 // What still fades in, or away, counts for nobody who looks.
 bool IsShown(const GameObject& object) {

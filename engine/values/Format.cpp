@@ -114,14 +114,16 @@ Layout ReadLayout(std::string_view pattern) {
     return layout;
 }
 
-std::string Write(Decimal number, const Layout& layout, char groupMark) {
+std::string Write(Decimal number, const Layout& layout) {
     number.Round(layout.MaxDecimals);
     const std::size_t point = std::max(number.Point, 0);
     std::string whole = number.Digits.substr(0, point);
     whole.resize(point, '0');
     if (whole.size() < layout.Whole) whole.insert(0, layout.Whole - whole.size(), '0');
+    // Only people want groups, so these numbers follow the language in use, and no others do.
+    const NumberStyle& style = NumberStyle::InUse();
     if (layout.Grouped) {
-        for (std::size_t at = whole.size(); at > 3;) whole.insert(at -= 3, 1, groupMark);
+        for (std::size_t at = whole.size(); at > 3;) whole.insert(at -= 3, style.Thousands);
     }
     std::string decimals(std::max(-number.Point, 0), '0');
     if (number.Digits.size() > point) decimals += number.Digits.substr(point);
@@ -132,7 +134,7 @@ std::string Write(Decimal number, const Layout& layout, char groupMark) {
     std::string text = number.Negative && !number.Digits.empty() ? "-" : "";
     text += layout.Before;
     text += whole;
-    if (!decimals.empty()) text += "." + decimals;
+    if (!decimals.empty()) text += (layout.Grouped ? style.Decimals : ".") + decimals;
     return text += layout.After;
 }
 
@@ -157,7 +159,7 @@ std::optional<Hole> ReadHole(std::string_view text) {
 
 }
 
-std::string FormatValue::ToText(std::string_view pattern, char groupMark) const {
+std::string FormatValue::ToText(std::string_view pattern) const {
     return std::visit(
         [&]<class T>(const T& value) -> std::string {
             if constexpr (std::same_as<T, std::string>)
@@ -168,7 +170,7 @@ std::string FormatValue::ToText(std::string_view pattern, char groupMark) const 
                 if constexpr (std::floating_point<T>) {
                     if (!std::isfinite(value)) return Number::ToText(value);
                 }
-                return Write(DecimalOf(value), ReadLayout(pattern), groupMark);
+                return Write(DecimalOf(value), ReadLayout(pattern));
             }
         },
         _value);

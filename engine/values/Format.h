@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
+#include "engine/values/Readable.h"
 
 namespace Engine {
 
@@ -17,8 +18,9 @@ public:
     // The value by the pattern of its hole; an empty one gives the usual form. Texts know no patterns.
     // Numbers: "D2", "F1", "N0", or places such as "00", "0.##", "#,0" with any text around them. They are rounded
     // half away from zero on their decimal digits, 7 in a float and 15 in a double, as a person would do it.
+    // Those in groups, "N0" and "#,0", are for players and follow the language in use (see Readable.h); all others never do.
     // Dates: as in `DateTime::ToText`.
-    std::string ToText(std::string_view pattern = {}, char groupMark = ' ') const;
+    std::string ToText(std::string_view pattern = {}) const;
 
 private:
     using Held = std::variant<std::int64_t, std::uint64_t, float, double, std::string, DateTime>;
@@ -49,7 +51,7 @@ private:
     Held _value;
 };
 
-// Fills the holes of a pattern: Format("{0} of {1:N0}", 5, 12000) gives "5 of 12 000"; "{{" stands for "{". It never
+// Fills the holes of a pattern: Format("{0} of {1:N0}", 5, 12000) gives "5 of 12,000"; "{{" stands for "{". It never
 // fails: what is no hole, or has no value, stays as it is written, so a translated text can do no harm.
 std::string FormatAll(std::string_view pattern, std::span<const FormatValue> values);
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/objects/Event.h"
+#include "engine/values/Readable.h"
 #include "foundation/Names.h"
 
 namespace Wirecat {

@@ -133,7 +133,8 @@ std::string QuelvoID2::NameOf(const Account& account) {
 
 std::string QuelvoID2::NoteOf(const Account& account) {
     if (!IsGuest(account)) return account.NickName.empty() ? "" : EscapeTags(account.Email.value_or(""));
-    return QuelvoLocalization::Translate("QUELVO_ID/guest_since", {account.CreatedAt.ToLocal().ToText("dd.MM.yyyy HH:mm")});
+    const DateTime since = account.CreatedAt.ToLocal();
+    return QuelvoLocalization::Translate("QUELVO_ID/guest_since", {ReadableDate(since) + since.ToText(" HH:mm")});
 }
 
 }

@@ -31,7 +31,7 @@ void StepsPanel::Validate() {
     backBtn->Object()->SetActive(Window().Pages().CanGoBack());
     for (std::size_t i = 0; i < _marks.size(); i++) _marks[i]->SetActive(i <= index);
     _count->Object()->SetActive(_steps.size() > 1);
-    _count->SetText(QuelvoLocalization::Translate("QUELVO_ID/steps", {std::to_string(index + 1), std::to_string(_steps.size())}));
+    _count->SetText(QuelvoLocalization::Translate("QUELVO_ID/steps", {Readable(index + 1), Readable(_steps.size())}));
 }
 
 void StepsPanel::Advance(bool isForGood) {

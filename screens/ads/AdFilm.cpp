@@ -34,7 +34,7 @@ void AdFilm::ShowNext() const {
 
 Routine AdFilm::Count() {
     for (int left = _seconds; left > 0; --left) {
-        _backText->SetText(QuelvoLocalization::Translate("ADS/seconds", {std::to_string(left)}));
+        _backText->SetText(QuelvoLocalization::Translate("ADS/seconds", {Readable(left)}));
         co_await RealSeconds(1);
     }
     _isFinished = true;

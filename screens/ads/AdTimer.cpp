@@ -1,6 +1,7 @@
 #include "screens/ads/AdTimer.h"
 
 #include "engine/objects/World.h"
+#include "engine/values/Readable.h"
 #include "foundation/ui/PrefabsService.h"
 
 namespace Wirecat {
@@ -32,7 +33,7 @@ void AdTimer::OnStart() {
 
 Routine AdTimer::Count() {
     for (; _remainingTime >= 1; --_remainingTime) {
-        timeLeft->SetText(std::to_string(_remainingTime));
+        timeLeft->SetText(Readable(_remainingTime));
         co_await RealSeconds(1);
     }
     timeLeft->SetText("0");

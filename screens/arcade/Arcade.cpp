@@ -59,7 +59,7 @@ void Arcade::UpdateDailyTasksNotification() {
     int ready = 0;
     for (const DailyChallenges::Games game : tasks.AllGames) ready += tasks.ReadyCount(game);
     dailyTasksNotification->SetActive(ready > 0);
-    _readyCount->SetText(std::to_string(ready));
+    _readyCount->SetText(Readable(ready));
     _timeLeft->SetText(QuelvoLocalization::Translate("ARCADE/new_in", {TimeSpanConverters::TotalTime(tasks.GetTimeLeft())}));
 }
 
@@ -70,8 +70,8 @@ void Arcade::ShowDescription() {
     _kindText->SetText(QuelvoLocalization::Translate(game.kind));
     gameDescriptionText->SetText(QuelvoLocalization::Translate(game.description));
     gameBonusText->SetText(QuelvoLocalization::Translate(game.reward));
-    priceText->SetText(std::to_string(game.price));
-    tokenBtnValue->SetText(std::to_string(game.tokenPrice));
+    priceText->SetText(Readable(game.price));
+    tokenBtnValue->SetText(Readable(game.tokenPrice));
 }
 
 void Arcade::ShowMachine() {

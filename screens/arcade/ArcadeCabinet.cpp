@@ -144,7 +144,7 @@ void ArcadeCabinet::GameOver(const std::vector<int>& figures, int reward, bool i
     for (const Ref<GameObject>& part : _lost) part->SetActive(!isWon);
     for (const Ref<GameObject>& part : _won) part->SetActive(isWon);
     for (std::size_t i = 0; i < _figures.size(); i++) _figures[i]->SetText(Format("{0:N0}", figures.at(i)));
-    _reward->SetText("+" + std::to_string(reward));
+    _reward->SetText("+" + Readable(reward));
     _again->SetInteractable(true);
     AudioService::PlaySound(isWon ? "Flow_Game_Win" : "Flow_Game_Lose");
 }

@@ -109,8 +109,8 @@ void BlocksPanel::ShowGame() {
     _nextPieceView->Show(_run->Board.NextPiece());
     const Game& game = _run->Game;
     ShowScore(game.Score().Value);
-    ShowFigure(_lines, std::to_string(game.Level().Lines));
-    ShowFigure(_level, std::to_string(game.Level().Number()));
+    ShowFigure(_lines, Readable(game.Level().Lines));
+    ShowFigure(_level, Readable(game.Level().Number()));
 }
 
 void BlocksPanel::ShowScore(int score) {

@@ -94,7 +94,7 @@ void BricksPanel::FollowMouse() {
 }
 
 void BricksPanel::AnnounceRound() {
-    _roundText->SetText(QuelvoLocalization::Translate("ARCADE/round_number", {std::to_string(_run->Game.Round() + 1)}));
+    _roundText->SetText(QuelvoLocalization::Translate("ARCADE/round_number", {Readable(_run->Game.Round() + 1)}));
     const auto fade = [this](float alpha) {
         return Tween::To(_roundGrp.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, RoundFadeSeconds);
     };
@@ -104,10 +104,10 @@ void BricksPanel::AnnounceRound() {
 void BricksPanel::ShowFigures() {
     const Game& game = _run->Game;
     ShowFigure(scoreValue, Format("{0:N0}", game.Score()));
-    ShowFigure(roundValue, std::to_string(game.Round()));
+    ShowFigure(roundValue, Readable(game.Round()));
     const int bricks = Game::BrickCountX * Game::BrickCountY;
-    ShowFigure(bricksValue, Format("{0}/{1}", bricks - static_cast<int>(game.Bricks().size()), bricks));
-    ShowFigure(_earned, std::to_string(game.Broken()));
+    ShowFigure(bricksValue, Format("{0:N0}/{1:N0}", bricks - static_cast<int>(game.Bricks().size()), bricks));
+    ShowFigure(_earned, Readable(game.Broken()));
 }
 
 void BricksPanel::OnGameOver() {

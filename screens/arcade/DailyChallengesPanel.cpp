@@ -29,7 +29,7 @@ void DailyChallengesTask::Set(const Task& task) {
     const bool isCompleted = Manager().IsCompleted(task), isCollected = Manager().IsCollected(task);
     const auto [key, args] = task.GetTranslationKey();
     _descriptionText->SetText(QuelvoLocalization::Translate(key, args));
-    _progressText->SetText(Format("{0}/{1}", std::min(value, target), target));
+    _progressText->SetText(Format("{0:N0}/{1:N0}", std::min(value, target), target));
     _progressFill->SetFill(target > 0 ? static_cast<float>(value / target) : 0);
     _progressFill->SetSprite(isCompleted ? "ui-fill-mint" : "ui-fill-ginger");
     const auto [group, name] = task.Reward->GetSpriteInfo();
@@ -39,7 +39,7 @@ void DailyChallengesTask::Set(const Task& task) {
     _collectBtn->Object()->SetActive(isCompleted && !isCollected);
     _collected->SetActive(isCollected);
     _toGo->Object()->SetActive(!isCompleted);
-    _toGo->SetText(target > 1 ? QuelvoLocalization::Translate("ARCADE/to_go", {Number::ToText(target - value)})
+    _toGo->SetText(target > 1 ? QuelvoLocalization::Translate("ARCADE/to_go", {Readable(target - value)})
                               : QuelvoLocalization::Translate("ARCADE/no_hurry"));
     _content->SetAlpha(isCollected ? CollectedAlpha : 1);
 }
@@ -85,8 +85,7 @@ void DailyChallengesPanel::Refresh() {
     // The big one is a matter of its own.
     std::erase_if(tasks, [](const auto& task) { return task->IsAchievement; });
     const auto collected = std::ranges::count_if(tasks, [](const auto& task) { return Manager().IsCollected(*task); });
-    completeCount->SetText(
-        QuelvoLocalization::Translate("DAILY_TASK/completed_quests", {std::to_string(collected), std::to_string(tasks.size())}));
+    completeCount->SetText(QuelvoLocalization::Translate("DAILY_TASK/completed_quests", {Readable(collected), Readable(tasks.size())}));
     _timeLeft->SetText(QuelvoLocalization::Translate("ARCADE/new_in", {TimeSpanConverters::TotalTime(Manager().GetTimeLeft())}));
 }
 

@@ -76,14 +76,14 @@ void SnakePanel::OnUpdate() {
 void SnakePanel::ShowFigures() {
     const Game& game = _run->Game;
     ShowFigure(_score, Format("{0:N0}", game.Score()));
-    ShowFigure(_points, std::to_string(game.Points()));
+    ShowFigure(_points, Readable(game.Points()));
     const FoodType boost = game.IsOver() ? FoodType::Normal : game.Boost();
     ActiveBoost(boost);
     bonusGrp->SetActive(boost != FoodType::Normal);
     if (boost == FoodType::Normal) return;
     currentBonus->SetSprite(BoostPictures[static_cast<std::size_t>(boost)]);
     _bonusFill->SetFill(game.BoostSecondsLeft() / BoostOf(boost).Duration);
-    bonusTimeLeft->SetText(std::to_string(static_cast<int>(std::ceil(game.BoostSecondsLeft()))) + "s");
+    bonusTimeLeft->SetText(ReadableAmount(std::ceil(game.BoostSecondsLeft()), "s"));
 }
 
 void SnakePanel::ActiveBoost(FoodType boost) {

@@ -46,7 +46,7 @@ void PinController::Init(const Pointer& order, const Core::ComputerSystem::Compu
 
 void PinController::ShowCount() const {
     const auto met = std::ranges::count_if(_met, [](const auto& wish) { return wish.second; });
-    _count->SetText(QuelvoLocalization::Translate("BUILDING_MENU/wishes_met", {std::to_string(met), std::to_string(_met.size())}));
+    _count->SetText(QuelvoLocalization::Translate("BUILDING_MENU/wishes_met", {Readable(met), Readable(_met.size())}));
 }
 
 void PinController::HideBigPanel() {

@@ -14,7 +14,7 @@ namespace {
 std::string SlotOf(const std::string& orderId) {
     const auto& slots = Core::UserSystem::User::Instance->OrdersData2->Slots;
     const auto slot = std::ranges::find(slots, std::optional(orderId), &Core::Orders::Slot::OrderId);
-    return slot == slots.end() ? "" : std::to_string(slot - slots.begin() + 1);
+    return slot == slots.end() ? "" : Readable(slot - slots.begin() + 1);
 }
 
 }
@@ -41,7 +41,7 @@ void GridHWButton::SetOrder(const std::string& orderId) const {
 }
 
 void GridHWButton::SetSaleCount(int count) const {
-    Write("Number", count < ItemKeeper->Count() ? Format("{0}/{1}", count, ItemKeeper->Count()) : Format("×{0}", count));
+    Write("Number", count < ItemKeeper->Count() ? Format("{0:N0}/{1:N0}", count, ItemKeeper->Count()) : Format("×{0:N0}", count));
     Switch("Count", true);
 }
 

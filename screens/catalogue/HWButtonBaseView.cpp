@@ -35,7 +35,7 @@ void HWButtonBaseView::Initialize(const Core::Databases::ComputerItems::Computer
 }
 
 void HWButtonBaseView::SetItemsCount(int count) const {
-    Write("Number", Format(count > MostCounted ? "×{0}+" : "×{0}", count));
+    Write("Number", Format(count > MostCounted ? "×{0:N0}+" : "×{0:N0}", count));
     Switch("Count", count > 1);
 }
 

@@ -20,7 +20,7 @@ void ItemInfo::Set(const Item& item, std::size_t count) {
 }
 
 void ItemInfo::SetItemName(std::size_t count) {
-    const std::string copies = count > 1 ? Format(" (x{0})", count) : "";
+    const std::string copies = count > 1 ? Format(" (×{0:N0})", count) : "";
     _itemName->SetText(_item->Model + " " + ComputerItemExtensions::GetMaker(*_item) + copies);
 }
 

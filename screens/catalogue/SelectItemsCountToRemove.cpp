@@ -24,7 +24,7 @@ void SelectItemsCountToRemove::Init(std::shared_ptr<InventoryItemKeeper> itemKee
 
 void SelectItemsCountToRemove::SetCount(int value) {
     _selectedCount = std::clamp(value, 1, _maxCount);
-    countText->SetText(std::to_string(_selectedCount));
+    countText->SetText(Readable(_selectedCount));
     const int gold = ComputerItemsManager::GetSaleGold(*currentItem->ItemKeeper->Item) * _selectedCount;
     _price->Init({CurrencyType::SOFT, static_cast<float>(gold)});
     for (const auto& less : {minusBtn, minBtn}) less->SetInteractable(_selectedCount > 1);

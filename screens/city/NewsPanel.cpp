@@ -41,9 +41,9 @@ void NewsPanel::Init(const DateTime& date, std::function<void()> onBuy) {
     _onBuy = std::move(onBuy);
     const auto& city = *Core::UserService::Managers().MapActivitiesManager;
     _logo->SetSprite(Pictures.at(static_cast<std::size_t>(PictureOfDay.at(static_cast<std::size_t>(_day - 1)) - '0')));
-    _date->SetText(QuelvoLocalization::Translate("NEWS/day_of_week_" + std::to_string(date.DayOfWeek())) + " " + date.ToText("dd.MM"));
+    _date->SetText(DateOfNews(date));
     _header->SetText(NewsText("header", _day));
-    _price->SetText(Format("{0}", city.GetBuyNewsPrice()));
+    _price->SetText(Readable(city.GetBuyNewsPrice()));
     const bool isBought = city.ChecKAlreadyBoughtNews(MapActivitiesManager::NewsIdOf(_day));
     _buyGroup->Object()->SetActive(!isBought);
     _unread->Object()->SetActive(!isBought);

@@ -16,4 +16,9 @@ std::string NewsText(const std::string& part, int day) {
     return LocalizationService::Translate(first);
 }
 
+std::string DateOfNews(const DateTime& date) {
+    return QUELVOAPI::Localization::LocalizationService::Translate(Format("NEWS/day_of_week_{0}", date.DayOfWeek())) + ", " +
+           ReadableDay(date);
+}
+
 }

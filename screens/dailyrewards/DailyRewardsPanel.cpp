@@ -29,7 +29,7 @@ constexpr std::array GreetedEvenings{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 14, 21, 28, 
 std::string Greeting(int evenings, int dayOfWeek) {
     const bool isGreeted = std::ranges::count(GreetedEvenings, evenings) > 0;
     return QuelvoLocalization::Translate("DAILY_REWARDS/" + (isGreeted ? Format("says_{0}", evenings) : Format("later_{0}", dayOfWeek)),
-                                         {std::to_string(evenings)});
+                                         {Readable(evenings)});
 }
 
 }
@@ -51,7 +51,7 @@ void DailyRewardWindow::Set(const Core::RewardsSystem::Reward::List& rewards, in
     _value->SetTint(isToday ? Color{90, 42, 16} : Theme::FindColor("dim"));
     _plate->SetTint(Theme::FindColor(isToday ? "ginger" : "well"));
     _dayNumber->SetTint(Theme::FindColor(isToday ? "legend-ginger" : "dim"));
-    _dayNumber->SetText(QuelvoLocalization::Translate(isToday ? "DAILY_REWARDS/tonight" : "DAILY_REWARDS/day", {std::to_string(day)}));
+    _dayNumber->SetText(QuelvoLocalization::Translate(isToday ? "DAILY_REWARDS/tonight" : "DAILY_REWARDS/day", {Readable(day)}));
 }
 
 void DailyRewardsPanel::Open() {
@@ -113,7 +113,7 @@ void DailyRewardsPanel::ShowLights(const Manager& manager) {
         const float along = static_cast<float>(day) / static_cast<float>(days);
         chest->Object()->Transform.SetAnchors({along, 0}, {along, 0});
         using State = MilestoneChest::State;
-        chest->Set(++number, std::to_string(day), gifts,
+        chest->Set(++number, Readable(day), gifts,
                    manager.IsCumulativeCollected(day) ? State::Open
                    : day == today                     ? State::Ready
                                                       : State::Ahead);

@@ -117,7 +117,7 @@ void DarkMarket::TellOfBuyers() {
                                                  : count == 0       ? "MARKET/nobody"
                                                  : count == 1       ? "MARKET/one_buyer"
                                                                     : "MARKET/buyers",
-                                                 {std::to_string(count)}));
+                                                 {Readable(count)}));
 }
 
 void DarkMarketBtn::OnStart() {

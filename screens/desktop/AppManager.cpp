@@ -52,11 +52,11 @@ void AppOverview::Init(const std::string& appId, bool isSwapped) {
     _sign->SetText(std::string(app.Icon));
     _name->SetText(OSDatabase::GetName(_id));
     const auto item = (*SoftwareDb::Instance)[_id];
-    _description->SetText(
-        isSwapped ? QuelvoLocalization::Translate(
-                        "OS_PROGRAMS/swap_facts",
-                        {item->Size.MemorySize.ToText(), std::to_string(Core::ComputerSystem::Software::ComputerRuntime::InternetSpeed)})
-                  : QuelvoLocalization::Translate("PR_DESCRIPTION/" + _id + "_description"));
+    _description->SetText(isSwapped
+                              ? QuelvoLocalization::Translate("OS_PROGRAMS/swap_facts",
+                                                              {Readable(item->Size.MemorySize),
+                                                               Readable(Core::ComputerSystem::Software::ComputerRuntime::InternetSpeed)})
+                              : QuelvoLocalization::Translate("PR_DESCRIPTION/" + _id + "_description"));
     price->SetText(Format("{0:N0}", item->Price));
 
     OnPress(actionBtn, this, [this] { Buy(); });
@@ -82,7 +82,7 @@ void AppOverview::OnUpdate() {
     if (!installingPlace->IsSelfActive()) return;
     const float done = OSWorkspace::Instance->ProgressOf(_id);
     fill->SetFill(done);
-    percent->SetText(Format("{0:F0}%", done * 100));
+    percent->SetText(ReadablePercent(done * 100));
 }
 
 void AppOverview::OnDestroy() {

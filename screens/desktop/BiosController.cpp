@@ -26,7 +26,6 @@ namespace {
 constexpr float BlockShare = 19.0f / 185;
 constexpr float Warm = 60, Hot = 80;
 
-std::string ToText(Bios::Frequency clock) { return clock.ToText(); }
 std::string Signed(const std::string& text, bool isPositive) { return (isPositive ? "+" : "") + text; }
 
 template <class Items> std::vector<std::string> ModelsOf(const Items& items) {
@@ -85,7 +84,7 @@ void BiosController::ShowDegrees(std::size_t gauge, float degrees) const {
     GameObject* object = _gauges->Children()[gauge];
     object->Find("Level")->GetComponent<Image>()->SetFill(std::clamp(std::round(degrees / 10), 0.0f, 10.0f) * BlockShare);
     auto* text = object->Find("Degrees")->GetComponent<Label>();
-    text->SetText(Format("{0:F0}°C", degrees));
+    text->SetText(ReadableDegrees(degrees));
     text->SetTint(Theme::FindColor(degrees >= Hot ? "rose-light" : degrees >= Warm ? "amber" : "mint"));
 }
 
@@ -154,7 +153,7 @@ template <class Settings> void BiosController::AddSync(bool& isOn, int& index, S
 void BiosController::AddClock(const char* name, Frequency now, Frequency lowest, Frequency highest, Frequency step,
                               const std::function<void(Frequency)>& set) {
     const auto change = [=](std::int64_t by) { return [=] { set({std::clamp(now.Hertz + by, lowest.Hertz, highest.Hertz)}); }; };
-    AddLine(name, ToText(now), now > lowest ? Action(change(-step.Hertz)) : Action(),
+    AddLine(name, Readable(now), now > lowest ? Action(change(-step.Hertz)) : Action(),
             now < highest ? Action(change(step.Hertz)) : Action());
 }
 
@@ -165,7 +164,7 @@ void BiosController::AddVoltage(float base, const std::vector<OverclockInfo*>& s
             for (OverclockInfo* info : settings) info->SetVoltage(now + by);
         };
     };
-    AddLine("BIOS/voltage", Format("{0:F2} V", base + now),
+    AddLine("BIOS/voltage", ReadableAmount(Format("{0:F2} V", base + now)),
             now > Economy::MinVoltageOverclock ? Action(change(-Economy::StepVoltageOverclock)) : Action(),
             now < Economy::MaxVoltageOverclock ? Action(change(Economy::StepVoltageOverclock)) : Action());
 }
@@ -174,7 +173,7 @@ void BiosController::AddPower() {
     const InstalledComponents parts(*_computer);
     const auto draw = _computer->GetTotalPowerConsumption(*Core::Databases::ComputerItemsDb::Instance);
     AddLine("BIOS/power",
-            Format("{0} / {1}", static_cast<int>(draw.Watts), parts.PowerSupply ? parts.PowerSupply.Item->Wattage.ToText() : "0"));
+            Format("{0} / {1}", static_cast<int>(draw.Watts), parts.PowerSupply ? Readable(parts.PowerSupply.Item->Wattage) : "0"));
 }
 
 void BiosController::ShowSystem() {
@@ -183,7 +182,7 @@ void BiosController::ShowSystem() {
     AddLine("BIOS/processor", parts.CPU ? parts.CPU.Item->Model : "-");
     AddSelector("BIOS/card", ModelsOf(parts.GPUs), _cardIndex);
     AddSelector("BIOS/module", ModelsOf(parts.RAMs), _moduleIndex);
-    AddLine("BIOS/drives", Sum(parts.Drives, [](const auto& drive) { return drive.Item->Capacity; }).ToText());
+    AddLine("BIOS/drives", Readable(Sum(parts.Drives, [](const auto& drive) { return drive.Item->Capacity; })));
 }
 
 void BiosController::ShowCards() {
@@ -254,10 +253,10 @@ void BiosController::ShowFacts() const {
         fact->Find("HowMuch")->GetComponent<Label>()->SetTint(Theme::FindColor(color));
     };
     const auto heat = [&](const char* key, float degrees) {
-        add(key, Signed(Format("{0}°C", degrees), degrees > 0), degrees > 0 ? "rose-light" : degrees < 0 ? "mint" : "text");
+        add(key, Signed(ReadableDegrees(degrees, 1), degrees > 0), degrees > 0 ? "rose-light" : degrees < 0 ? "mint" : "text");
     };
     const auto clock = [&](const char* key, Frequency bonus) {
-        add(key, Signed(ToText(bonus), bonus.Hertz > 0), bonus.Hertz > 0 ? "mint" : bonus.Hertz < 0 ? "rose-light" : "text");
+        add(key, Signed(Readable(bonus), bonus.Hertz > 0), bonus.Hertz > 0 ? "mint" : bonus.Hertz < 0 ? "rose-light" : "text");
     };
     heat("BIOS/cpu_temperature_bonus",
          GetCpuVoltageAvarageTemperaturePenalty(info) + GetCpuFrequencyAvarageTemperaturePenalty(info, parts));

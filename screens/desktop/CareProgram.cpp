@@ -33,7 +33,7 @@ Routine CareProgram::Fill(float seconds, float from, float to, float rest) {
 
 void CareProgram::ShowDone(float done) const {
     _fill->SetFill(done);
-    procent->SetText(Format("{0:F0}%", done * 100));
+    procent->SetText(ReadablePercent(done * 100));
 }
 
 Core::ComputerSystem::Software::SoftwareInfo& CareProgram::Software() const { return MonitorController::Instance->SoftwareInfo(); }

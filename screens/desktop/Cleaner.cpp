@@ -38,7 +38,7 @@ Routine Cleaner::Scan() {
     const auto& cache = Software().Cache;
     _hasFound = cache.HaveCache();
     if (_hasFound)
-        Say("OS_PROGRAMS/clean_found", QuelvoLocalization::Translate("OS_PROGRAMS/cleaner_trash", {cache.Size().ToText()}),
+        Say("OS_PROGRAMS/clean_found", QuelvoLocalization::Translate("OS_PROGRAMS/cleaner_trash", {Readable(cache.Size())}),
             "OS_PROGRAMS/clean_key");
     else
         Say("OS_PROGRAMS/clean_nothing", QuelvoLocalization::Translate("OS_PROGRAMS/cc_instance6"), "OS_PROGRAMS/clean_scan_key");

@@ -72,12 +72,10 @@ ArchivePage PageOf(LoreNotes note) {
 
 ArchivePage PageOfPaper(int number) {
     if (!User::Instance->MapActivitiesData->BoughtNews.Contains(Core::City::MapActivitiesManager::NewsIdOf(number))) return {};
-    const DateTime today = Clock::UtcNow().ToLocal();
-    const std::string day = QuelvoLocalization::Translate("NEWS/day_of_week_" + std::to_string(today.DayOfWeek()));
     return {.Picture = "news-folded",
             .Title = NewsText("header", number),
             .Text = NewsText("description", number),
-            .Date = day + " " + today.ToText("dd.MM")};
+            .Date = DateOfNews(Clock::UtcNow().ToLocal())};
 }
 
 }

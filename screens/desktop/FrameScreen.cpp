@@ -22,9 +22,9 @@ constexpr Color Hot{0xD8, 0x43, 0x4C}, Cool{0x2B, 0x3B, 0x45};
 }
 
 void GPUTestInfo::Show(int busyness, float degrees) const {
-    gpuBusynessText->SetText(Format("{0}%", busyness));
+    gpuBusynessText->SetText(ReadablePercent(busyness));
     _fill->SetFill(static_cast<float>(busyness) / 100);
-    gpuTempText->SetText(Format("{0:F0}°C", degrees));
+    gpuTempText->SetText(ReadableDegrees(degrees));
     gpuTempText->SetTint(degrees >= Warm ? Hot : Cool);
 }
 
@@ -77,7 +77,7 @@ Routine FrameScreen::Count(int framesPerSecond, Work work) {
 
 void FrameScreen::ShowFrames(int framesPerSecond) const {
     const int frames = std::clamp(framesPerSecond + Random::Global().Int(-2, 2), 1, MostFrames);
-    fpsText->SetText(std::to_string(frames));
+    fpsText->SetText(Readable(frames));
     fpsText->SetTint(Theme::FindColor(frames >= SmoothFrames ? "mint" : frames >= PlayableFrames ? "amber" : "rose-light"));
 }
 

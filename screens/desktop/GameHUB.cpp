@@ -151,7 +151,7 @@ void GameMenu::SetGameInfo(const GamePointer& game) {
     gameDescriptionText->SetText(QuelvoLocalization::Translate("PR_DESCRIPTION/" + game->ID + "_description"));
     _coin->SetActive(game->Price > 0);
     priceText->SetText(game->Price > 0 ? Format("{0:N0}", game->Price) : QuelvoLocalization::Translate("OS_MENU/free"));
-    driveSpacingText->SetText(game->Size.MemorySize.ToText());
+    driveSpacingText->SetText(Readable(game->Size.MemorySize));
     UpdateButtons();
 }
 

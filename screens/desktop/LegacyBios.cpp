@@ -65,7 +65,7 @@ void OverclockElement::Step(float by) {
 }
 
 void OverclockElement::UpdateInfo() const {
-    info->SetText(Format("{0}", _value) + valuePrefix);
+    info->SetText(ReadableAmount(Format("{0}", _value) + valuePrefix));
     if (nextButton) nextButton->Object()->SetActive(_value + stepValue <= maxChangeValue + Hair);
     if (previousButton) previousButton->Object()->SetActive(_value - stepValue >= minChangeValue - Hair);
 }

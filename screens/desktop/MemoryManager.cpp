@@ -19,11 +19,11 @@ void MemoryManager::Init() {
 void MemoryManager::UpdateMemoryUI() {
     const DriveSpace space = DriveSpace::Of(*MonitorController::Instance->Session()->Computer(),
                                             *Core::Databases::ComputerItemsDb::Instance, *Core::Databases::SoftwareDb::Instance);
-    memoryInfoText->SetText(space.Used().ToText() + " / " + space.Total.ToText());
-    appsSize->SetText(space.Programs.ToText());
-    cacheSize->SetText(space.Cache.ToText());
-    virusesSize->SetText(space.Viruses.ToText());
-    _freeSize->SetText(space.Free().ToText());
+    memoryInfoText->SetText(Readable(space.Used()) + " / " + Readable(space.Total));
+    appsSize->SetText(Readable(space.Programs));
+    cacheSize->SetText(Readable(space.Cache));
+    virusesSize->SetText(Readable(space.Viruses));
+    _freeSize->SetText(Readable(space.Free()));
 
     float start = 0;
     const auto pieces = _bar->Children();

@@ -68,7 +68,7 @@ void OSInstaller::ShowStep(const GameObject* step) const {
 }
 
 void OSInstaller::SetProgress(float done) {
-    _percent->SetText(Format("{0:F0}%", done * 100));
+    _percent->SetText(ReadablePercent(done * 100));
     ShowProgress(done);
 }
 

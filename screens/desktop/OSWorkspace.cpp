@@ -274,7 +274,7 @@ void OSWorkspace::Follow(Virus& virus) {
     auto* reaper = dynamic_cast<Viruses::OSReaper*>(&virus);
     if (!reaper) return;
     _reaper->SetActive(true);
-    reaper->OnTimeChanged.Add(this, [this](float seconds) { _timeLeftTxt->SetText(Format("{0:F1}", seconds)); });
+    reaper->OnTimeChanged.Add(this, [this](float seconds) { _timeLeftTxt->SetText(Format("{0:N1}", seconds)); });
 }
 
 void OSWorkspace::Warn(const Virus& virus) {

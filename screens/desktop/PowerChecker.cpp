@@ -37,11 +37,11 @@ void WattCounter::OnOpen() {
         const int watts = static_cast<int>(part.Item->PowerConsumption().Watts);
         if (watts > 0) kinds[QuelvoLocalization::Translate(TranslationKeyOf(part.Item->Category()))] += watts;
     }
-    ShowLines(std::vector<std::pair<std::string, int>>(kinds.begin(), kinds.end()), "{0} W");
+    ShowLines(std::vector<std::pair<std::string, int>>(kinds.begin(), kinds.end()), "{0}\u00A0W");
     const auto& computer = *MonitorController::Instance->Session()->Computer();
-    _left->SetText(computer.GetTotalPowerConsumption(*Core::Databases::ComputerItemsDb::Instance).ToText());
+    _left->SetText(Readable(computer.GetTotalPowerConsumption(*Core::Databases::ComputerItemsDb::Instance)));
     const InstalledComponents parts(computer);
-    if (parts.PowerSupply) _right->SetText(parts.PowerSupply.Item->Wattage.ToText());
+    if (parts.PowerSupply) _right->SetText(Readable(parts.PowerSupply.Item->Wattage));
 }
 
 }

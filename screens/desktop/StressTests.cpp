@@ -76,8 +76,8 @@ Routine GpuStressTest::Test(RunSettings difficulty) {
 
     _screen->Stop();
     scoreText->SetText(Format("{0:N0}", points * std::max(1, count) * 2));
-    avgFpsText->SetText(std::to_string(frames));
-    temperatureText->SetText(Format("{0:F0}°C", _screen->HottestDegrees()));
+    avgFpsText->SetText(Readable(frames));
+    temperatureText->SetText(ReadableDegrees(_screen->HottestDegrees()));
     const auto system = Core::Databases::SoftwareDb::Instance->OSs[MonitorController::Instance->SoftwareInfo().SoftwareID];
     if (system) osInfoLine->AddInfoLine(system->Model);
     ShowStage(resultStage);
@@ -126,10 +126,10 @@ void OSCT::ShowPart(Category category) {
     const std::optional<float> degrees = GetTemperature().GetStressTestTemperature();
     testDetailImage->SetSprite("part-" + item->ID);
     testDetailModel->SetText(item->Manufacturer + " " + item->Model);
-    detailVoltageInfo->SetText(item->PowerConsumption().ToText());
-    temperatureInfo->SetText(degrees ? Format("{0:F0}°C", *degrees) : "-");
-    detailLoadInfo->SetText("1%");
-    frequencyInfo->SetText(clock.ToText());
+    detailVoltageInfo->SetText(Readable(item->PowerConsumption()));
+    temperatureInfo->SetText(degrees ? ReadableDegrees(*degrees) : "-");
+    detailLoadInfo->SetText(ReadablePercent(1));
+    frequencyInfo->SetText(Readable(clock));
     _graph->SetClip("pulse-0");
     _progress->SetActive(false);
     _verdict->Object()->SetActive(false);
@@ -149,7 +149,7 @@ const Temperatures::Temperature& OSCT::GetTemperature() const {
 Routine OSCT::Test() {
     startTestButton->Object()->SetActive(false);
     _progress->SetActive(true);
-    detailLoadInfo->SetText("100%");
+    detailLoadInfo->SetText(ReadablePercent(100));
     _graph->SetClip(Format("pulse-{0}", GetDetailStatus(GetTemperature().GetStressTestTemperature().value_or(0))));
     _graph->Play(StreamVideo::FullSpeed);
     for (const double start = Clock::Now(); Clock::Now() - start < StabilitySeconds; co_await NextFrame())
@@ -159,7 +159,7 @@ Routine OSCT::Test() {
     _graph->SetClip("");
     _progress->SetActive(false);
     _verdict->Object()->SetActive(true);
-    detailLoadInfo->SetText("1%");
+    detailLoadInfo->SetText(ReadablePercent(1));
     resultExitButton->Object()->SetActive(true);
 }
 

@@ -17,7 +17,7 @@ namespace {
 
 constexpr std::array Types{BonusView::BonusType::AdditionalTime, BonusView::BonusType::AdditionalMoves, BonusView::BonusType::PathHint};
 // What flies with them, and in which colour. A hint has no amount.
-constexpr std::array<std::string_view, 3> AmountFormats{"+{0}s", "+{0}", ""};
+constexpr std::array<std::string_view, 3> AmountFormats{"+{0}\u00A0s", "+{0:N0}", ""};
 constexpr std::array AmountColors{Color{0x5D, 0xE3, 0xFF}, Color{0xD0, 0xFF, 0x3E}, Color{0xFF, 0xEE, 0x53}};
 constexpr float FlightSeconds = 0.6f, FlightHeight = 90, BounceSeconds = 0.2f, Bounce = 1.1f;
 
@@ -33,7 +33,7 @@ void Bump(GameObject& object) {
 void BonusView::OnStart() {
     for (std::size_t i = 0; i < Types.size(); ++i) {
         _names[i]->SetText(
-            QuelvoLocalization::Translate("FLOW_GAME/add_" + NameOf(Types[i]), {std::to_string(Rules().BonusOf(Types[i]).Amount)}));
+            QuelvoLocalization::Translate("FLOW_GAME/add_" + NameOf(Types[i]), {Readable(Rules().BonusOf(Types[i]).Amount)}));
         _keys[i]->OnClick.Add(this, [this, type = Types[i]] { Press(type); });
     }
     _puzzleBtn->OnClick.Add(this, &BonusView::TradePuzzles);
@@ -86,15 +86,15 @@ void BonusView::Refresh() {
     for (std::size_t i = 0; i < Types.size(); ++i) {
         const int count = Rules().GetBonusCount(Types[i]);
         _prices[i]->SetActive(count < 1);
-        _counts[i]->SetText(count < 1 ? std::to_string(FlowGameManager::BonusOf(Types[i]).Gems) : Format("×{0}", count));
+        _counts[i]->SetText(count < 1 ? Readable(FlowGameManager::BonusOf(Types[i]).Gems) : Format("×{0:N0}", count));
     }
     const int puzzles = User::Instance->FlowGameData->ActivitiesData.HintPuzzles.Count();
-    _puzzles->SetText(Format("{0}/{1}", puzzles, FlowGameManager::HintCost));
-    _puzzlesFound->SetText(_found ? Format("+{0}", _found) : "");
+    _puzzles->SetText(Format("{0:N0}/{1:N0}", puzzles, FlowGameManager::HintCost));
+    _puzzlesFound->SetText(_found ? Format("+{0:N0}", _found) : "");
     _puzzleFill->SetFill(std::min(1.0f, static_cast<float>(puzzles) / FlowGameManager::HintCost));
     _puzzleNote->SetText(QuelvoLocalization::Translate(puzzles < FlowGameManager::HintCost ? "FLOW_GAME/puzzle_get_x_to_path_hint"
                                                                                            : "FLOW_GAME/puzzle_trade",
-                                                       {std::to_string(FlowGameManager::HintCost)}));
+                                                       {Readable(FlowGameManager::HintCost)}));
 }
 
 void BonusView::Fly(const std::string& sprite, Vec2 from, GameObject& target, const std::string& amount, Color color) {

@@ -20,9 +20,9 @@ void DifficultyInfoValue::OnStart() {
 
 void DifficultyInfoValue::Set(int percent, int difference) {
     const Color color = Theme::FindColor(difference > 0 ? "mint" : difference < 0 ? "rose-light" : "dim");
-    _percent->SetText(Format("{0}%", percent));
+    _percent->SetText(ReadablePercent(percent));
     if (_difference) {
-        _difference->SetText(difference ? Format(difference > 0 ? "+{0}%" : "−{0}%", std::abs(difference))
+        _difference->SetText(difference ? (difference > 0 ? "+" : "−") + ReadablePercent(std::abs(difference))
                                         : QuelvoLocalization::Translate("FLOW_STREAK/as_ever"));
         _difference->SetTint(color);
         return;

@@ -35,7 +35,7 @@ void EnergyButton::OnEnable() {
 
 void EnergyButton::Refresh() {
     const int energy = Core::UserSystem::User::Instance->EnergyData->Value();
-    value->SetText(Format("{0}/{1}", energy, EnergyManager::EnergyLimit));
+    value->SetText(Format("{0:N0}/{1:N0}", energy, EnergyManager::EnergyLimit));
     const std::string left = TimeSpanConverters::TotalTime(Core::UserService::Managers().EnergyManager->TimeToNextEnergy());
     _timerTxt->SetText(energy >= EnergyManager::EnergyLimit ? QuelvoLocalization::Translate("FLOW_GAME/energy_full")
                                                             : QuelvoLocalization::Translate("FLOW_GAME/energy_next", {left}));

@@ -87,8 +87,8 @@ void FlowGameController::OpenPanel(Difficulty difficulty, bool noTime, bool noMo
     _hasMovesLimit = !noMoves;
     _paidEnergy = Config().EnergyCost;
     const auto& parameters = Rules().GetStreakConfig(difficulty);
-    _levelTime->SetText(QuelvoLocalization::Translate("FLOW_GAME/ready_limits",
-                                                      {std::to_string(parameters.TimeLimit), std::to_string(parameters.MovesCount)}));
+    _levelTime->SetText(
+        QuelvoLocalization::Translate("FLOW_GAME/ready_limits", {Readable(parameters.TimeLimit), Readable(parameters.MovesCount)}));
     ShowStreak();
 }
 
@@ -123,13 +123,13 @@ void FlowGameController::Play(std::shared_ptr<const LevelData> level) {
     _play = std::make_shared<FlowGameSystem::FlowInputManager>(std::move(level));
     _play->OnMove.Add(this, &FlowGameController::ShowMoves);
     _play->OnWin.Add(this, &FlowGameController::Win);
-    _play->OnFillPercentChanged.Add(this, [this](int percent) { _fill->SetText(Format("{0}%", percent)); });
+    _play->OnFillPercentChanged.Add(this, [this](int percent) { _fill->SetText(ReadablePercent(percent)); });
     _play->OnPairCompleted.Add(this, &FlowGameController::FindPuzzle);
     _board->Show(_play, FlowGameSettings::ShowsThings());
     _board->SetPlayable(true);
     _state = State::Playing;
     _beganAt = Clock::RealNow();
-    _fill->SetText("0%");
+    _fill->SetText(ReadablePercent(0));
     _cat->SetActive(true);
     _bonusView->Begin(_bonusView->Puzzles());
     HidePuzzles();
@@ -149,7 +149,7 @@ void FlowGameController::StartTimer() {
     const TimerEnding ending{TimeSpan::FromSeconds(3), 0.51f, true};
     const auto seconds = [this](TimeSpan left) {
         _timeBar->SetFill(std::min(1.0f, static_cast<float>(left.TotalSeconds()) / static_cast<float>(_parameters.TimeLimit)));
-        return std::to_string(static_cast<int>(left.TotalSeconds()));
+        return Readable(static_cast<int>(left.TotalSeconds()));
     };
     _timer->OnTimerEnd.Clear();
     _timer->StartTimer(seconds, TimeSpan::FromSeconds(0.1), TimeSpan::FromSeconds(_parameters.TimeLimit), {}, true, ending);
@@ -177,14 +177,14 @@ void FlowGameController::FindPuzzle(int pair) {
 void FlowGameController::ShowMoves(int movesDone) {
     if (!_hasMovesLimit) return _movesLeft->SetText(Unlimited);
     const int left = _parameters.MovesCount - movesDone;
-    _movesLeft->SetText(std::to_string(left));
+    _movesLeft->SetText(Readable(left));
     if (left < 1) Lose("moves");
 }
 
 void FlowGameController::ShowStreak() {
     const int streak = Rules().GetCurrentStreak(_difficulty);
     _flame->SetSprite(streak ? "flow-flame-" + Text::Lower(NameOf(_difficulty)) : "flow-flame-off");
-    _streak->SetText(std::to_string(streak));
+    _streak->SetText(Readable(streak));
     _streak->SetTint(Theme::FindColor(streak ? "legend" : "text"));
 }
 
@@ -266,7 +266,7 @@ void FlowGameController::Lose(const std::string& reason) {
     if (_state != State::Playing) return;
     EndLevel(State::Lost);
     const LosePanel::Ways ways{Config().EnergyCost, FlowGameManager::RetryGems, Rules().CountFilmsLeft(_difficulty)};
-    losePanel->Init(QuelvoLocalization::Translate("FLOW_GAME/lost_" + reason, {std::to_string(_play->FillPercent())}), ways, _difficulty,
+    losePanel->Init(QuelvoLocalization::Translate("FLOW_GAME/lost_" + reason, {Readable(_play->FillPercent())}), ways, _difficulty,
                     Rules().GetCurrentStreak(_difficulty));
     FlowGameManager::OnGameEnded(false, _usedBonuses);
 }
@@ -293,7 +293,7 @@ void FlowGameController::Retry(const std::string& type) {
 
 void FlowGameController::Close() {
     if (_state != State::Playing) return Leave();
-    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("POPUP/waste_energy", {std::to_string(Config().EnergyCost)}))
+    Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("POPUP/waste_energy", {Readable(Config().EnergyCost)}))
         .OnConfirm(this, &FlowGameController::Leave);
 }
 

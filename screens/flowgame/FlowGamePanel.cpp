@@ -41,7 +41,7 @@ void FlowGamePanel::OnStart() {
         const auto difficulty = static_cast<Difficulty>(i);
         const int streak = rules.GetCurrentStreak(difficulty);
         _flames[i]->SetSprite(streak ? "flow-flame-" + Text::Lower(NameOf(difficulty)) : "flow-flame-off");
-        _streaks[i]->SetText(std::to_string(streak));
+        _streaks[i]->SetText(Readable(streak));
         _streaks[i]->SetTint(Theme::FindColor(streak ? "legend" : "text"));
         _cards[i]->OnClick.Add(this, [this, difficulty] { Select(difficulty); });
     }
@@ -66,12 +66,11 @@ void FlowGamePanel::Select(Difficulty difficulty) {
     DifficultyInfoValue::ShowAll(_chests, parameters, &Core::FlowGame::ConfigOf(difficulty).PlayParameters(0));
     _leaderBoardView->Refresh(difficulty);
     _rowFlame->SetSprite("flow-flame-" + Text::Lower(NameOf(difficulty)));
-    _facts->SetText(
-        QuelvoLocalization::Translate("FLOW_GAME/limits", {std::to_string(parameters.TimeLimit), std::to_string(parameters.MovesCount)}));
-    _energyCost->SetText(std::to_string(Core::FlowGame::ConfigOf(difficulty).EnergyCost));
+    _facts->SetText(QuelvoLocalization::Translate("FLOW_GAME/limits", {Readable(parameters.TimeLimit), Readable(parameters.MovesCount)}));
+    _energyCost->SetText(Readable(Core::FlowGame::ConfigOf(difficulty).EnergyCost));
     const int streak = std::min(rules.GetCurrentStreak(difficulty), FlowGameManager::MaxStreak);
     _progress->SetFill(static_cast<float>(streak) / FlowGameManager::MaxStreak);
-    _progressValue->SetText(Format("{0}/{1}", streak, FlowGameManager::MaxStreak));
+    _progressValue->SetText(Format("{0:N0}/{1:N0}", streak, FlowGameManager::MaxStreak));
 }
 
 void FlowGamePanel::TryStartGame(bool noTime, bool noMoves) {

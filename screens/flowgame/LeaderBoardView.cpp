@@ -25,7 +25,7 @@ Routine LeaderBoardView::Ask(Difficulty difficulty) {
     const auto answer = co_await LeaderboardsService::GetSelfPosition(difficulty).ExecuteAsync();
     if (_difficulty != difficulty) co_return;
     const auto& record = answer.Data.Record;
-    _place->SetText(record ? QuelvoLocalization::Translate("LEADER_BOARD/place", {std::to_string(record->Position)})
+    _place->SetText(record ? QuelvoLocalization::Translate("LEADER_BOARD/place", {Readable(record->Position)})
                            : QuelvoLocalization::Translate(answer.IsSuccess ? "LEADER_BOARD/no_place" : "LEADER_BOARD/no_answer"));
     _best->SetText(record ? Format("{0:N0}", record->Score) : "–");
     _medal->SetSprite("flow-medal-" + std::to_string(record && record->Position <= Medals ? record->Position : 0));

@@ -48,7 +48,7 @@ std::string TitleOf(int place) {
 void LeaderboardLine::Set(const Record& record, const Core::RewardsSystem::Reward::List& prizes, const std::string& flame) {
     positionIcon->Object()->SetActive(record.Position <= Medals);
     positionIcon->SetSprite(MedalOf(record.Position));
-    rankText->SetText(record.Position <= Medals ? "" : std::to_string(record.Position));
+    rankText->SetText(record.Position <= Medals ? "" : Readable(record.Position));
     nameText->SetText(ShownName(record));
     scoreText->SetText(Format("{0:N0}", record.Score));
     streakImage->SetSprite(flame);
@@ -74,7 +74,7 @@ void GetRewardPanel::Open(const LeaderboardsService::Results& results) {
     collectBtn->SetInteractable(true);
     medal->SetSprite(MedalOf(place));
     title->SetText(TitleOf(place));
-    description->SetText(QuelvoLocalization::Translate("LEADER_BOARD/rewards_panel_description", {std::to_string(place)}));
+    description->SetText(QuelvoLocalization::Translate("LEADER_BOARD/rewards_panel_description", {Readable(place)}));
     ShowRewardCells(*rewardContainer, LeaderboardsService::PrizesOf(results));
     AudioService::PlaySound("legrewardLong");
 }

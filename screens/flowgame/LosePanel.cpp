@@ -16,13 +16,13 @@ void LosePanel::Init(const std::string& text, const Ways& ways, std::optional<Co
     AudioService::PlaySound("Flow_Game_Lose");
     Object()->SetActive(true);
     _text->SetText(text);
-    _energyCost->SetText(std::to_string(ways.Energy));
-    _hardCost->SetText(std::to_string(ways.Gems));
-    _films->SetText(QuelvoLocalization::Translate("FLOW_GAME/films_left", {std::to_string(ways.Films)}));
+    _energyCost->SetText(Readable(ways.Energy));
+    _hardCost->SetText(Readable(ways.Gems));
+    _films->SetText(QuelvoLocalization::Translate("FLOW_GAME/films_left", {Readable(ways.Films)}));
     _retryWithHardBtn->Object()->SetActive(ways.Gems > 0);
     _retryAfterAdsBtn->Object()->SetActive(ways.Films > 0);
     for (const Ref<Label>& note : _streakNotes)
-        note->SetText(QuelvoLocalization::Translate(streak ? "FLOW_GAME/row_stays" : "FLOW_GAME/same_level", {std::to_string(streak)}));
+        note->SetText(QuelvoLocalization::Translate(streak ? "FLOW_GAME/row_stays" : "FLOW_GAME/same_level", {Readable(streak)}));
     _leaderBoardView->Object()->SetActive(difficulty.has_value());
     if (difficulty) _leaderBoardView->Refresh(*difficulty);
 }

@@ -11,7 +11,7 @@ using Core::FlowGame::FlowGameManager;
 void RewardLine::Show(Difficulty difficulty) {
     const FlowGameManager rules(*Core::UserSystem::User::Instance);
     const int streak = rules.GetCurrentStreak(difficulty);
-    _note->SetText(QuelvoLocalization::Translate(streak ? "FLOW_STREAK/after_wins" : "FLOW_STREAK/no_wins", {std::to_string(streak)}));
+    _note->SetText(QuelvoLocalization::Translate(streak ? "FLOW_STREAK/after_wins" : "FLOW_STREAK/no_wins", {Readable(streak)}));
     DifficultyInfoValue::ShowAll(_chests, rules.GetStreakConfig(difficulty));
 }
 

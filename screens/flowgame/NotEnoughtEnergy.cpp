@@ -42,7 +42,7 @@ void NotEnoughtEnergy::Close() {
 void NotEnoughtEnergy::Refresh() {
     const int energy = User::Instance->EnergyData->Value();
     const bool isFull = energy >= EnergyManager::EnergyLimit;
-    energyValueTxt->SetText(Format("{0}/{1}", energy, EnergyManager::EnergyLimit));
+    energyValueTxt->SetText(Format("{0:N0}/{1:N0}", energy, EnergyManager::EnergyLimit));
     const std::vector<Image*> batteries = _rack->GetComponentsInChildren<Image>();
     for (int i = 0; i < static_cast<int>(batteries.size()); ++i)
         batteries[i]->SetSprite(i < energy ? "energy-energy" : i == energy ? "flow-charge-1" : "flow-charge-0");
@@ -52,7 +52,7 @@ void NotEnoughtEnergy::Refresh() {
     const TimeSpan next = manager.TimeToNextEnergy(), all = manager.TimeToFullRecharge();
     nextEnergyTimer->SetText(Format("{0:00}:{1:00}", next.Minutes(), next.Seconds()));
     fullRechargeEnergyTimer->SetText(QuelvoLocalization::Translate(
-        "FLOW_GAME/hours_minutes", {std::to_string(static_cast<int>(all.TotalHours())), Format("{0:00}", all.Minutes())}));
+        "FLOW_GAME/hours_minutes", {Readable(static_cast<int>(all.TotalHours())), Format("{0:00}", all.Minutes())}));
 }
 
 }

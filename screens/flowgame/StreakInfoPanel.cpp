@@ -51,18 +51,18 @@ void StreakInfoPanel::Refresh() {
     const auto &usual = config.PlayParameters(0), &now = config.PlayParameters(_selectedStreak);
     const std::string tier = Text::Lower(NameOf(_difficulty));
     _flame->SetSprite(_selectedStreak ? "flow-flame-" + tier : "flow-flame-off");
-    _number->SetText(std::to_string(_selectedStreak));
+    _number->SetText(Readable(_selectedStreak));
     _number->SetTint(Theme::FindColor(_selectedStreak ? "legend" : "text"));
     const char* const after = _selectedStreak == 0   ? "FLOW_STREAK/level_rewards_none"
                               : _selectedStreak == 1 ? "FLOW_STREAK/level_rewards_one"
                                                      : "FLOW_STREAK/level_rewards";
-    _description->SetText(QuelvoLocalization::Translate(after, {std::to_string(_selectedStreak)}));
-    ShowChange(*_time, "{0} s", now.TimeLimit - usual.TimeLimit);
+    _description->SetText(QuelvoLocalization::Translate(after, {Readable(_selectedStreak)}));
+    ShowChange(*_time, "{0}\u00A0s", now.TimeLimit - usual.TimeLimit);
     ShowChange(*_moves, "{0}", now.MovesCount - usual.MovesCount);
-    _timeLimit->SetText(QuelvoLocalization::Translate("FLOW_STREAK/seconds", {std::to_string(now.TimeLimit)}));
-    _movesLimit->SetText(QuelvoLocalization::Translate("FLOW_STREAK/moves", {std::to_string(now.MovesCount)}));
+    _timeLimit->SetText(QuelvoLocalization::Translate("FLOW_STREAK/seconds", {Readable(now.TimeLimit)}));
+    _movesLimit->SetText(QuelvoLocalization::Translate("FLOW_STREAK/moves", {Readable(now.MovesCount)}));
     _here->SetText(QuelvoLocalization::Translate("FLOW_STREAK/you_are_here",
-                                                 {std::to_string(CurrentStreak(_difficulty)), std::to_string(FlowGameManager::MaxStreak)}));
+                                                 {Readable(CurrentStreak(_difficulty)), Readable(FlowGameManager::MaxStreak)}));
     DifficultyInfoValue::ShowAll(_chests, now, &usual);
     for (std::size_t i = 0; i < _steps.size(); ++i) _steps[i]->Object()->SetActive(static_cast<int>(i) < _selectedStreak);
     _leftBtn->Object()->SetActive(_selectedStreak > 0);

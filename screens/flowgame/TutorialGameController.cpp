@@ -45,10 +45,10 @@ void TutorialGameController::Begin() {
     _play = std::make_shared<FlowGameSystem::FlowInputManager>(std::make_shared<const FlowGameSystem::LevelData>(std::move(level.value())));
     _play->OnWin.Add(this, &TutorialGameController::Win);
     _play->OnMove.Add(this, [this](int moves) {
-        _movesLeft->SetText(std::to_string(Moves - moves));
+        _movesLeft->SetText(Readable(Moves - moves));
         if (moves >= Moves) Lose();
     });
-    _play->OnFillPercentChanged.Add(this, [this](int percent) { _fill->SetText(Format("{0}%", percent)); });
+    _play->OnFillPercentChanged.Add(this, [this](int percent) { _fill->SetText(ReadablePercent(percent)); });
     _play->OnPairCompleted.Add(this, &TutorialGameController::OnPairCompleted);
     _play->AnyCellPointerDown.Add(this, &TutorialGameController::OnTouch);
     _play->AnyPointerDown.Add(this, &TutorialGameController::HideHand);
@@ -57,8 +57,8 @@ void TutorialGameController::Begin() {
     _board->SetPlayable(true);
     winPanel->Object()->SetActive(false);
     losePanel->Object()->SetActive(false);
-    _movesLeft->SetText(std::to_string(Moves));
-    _fill->SetText("0%");
+    _movesLeft->SetText(Readable(Moves));
+    _fill->SetText(ReadablePercent(0));
     _toTakeOut.reset();
     _hasLearntToTakeOut = _isOver = false;
     TeachNext();
@@ -168,7 +168,7 @@ void TutorialGameController::Lose() {
     if (std::exchange(_isOver, true)) return;
     HideHand();
     _board->SetPlayable(false);
-    losePanel->Init(QuelvoLocalization::Translate("FLOW_GAME/lost_moves", {std::to_string(_play->FillPercent())}), {}, std::nullopt, 0);
+    losePanel->Init(QuelvoLocalization::Translate("FLOW_GAME/lost_moves", {Readable(_play->FillPercent())}), {}, std::nullopt, 0);
 }
 
 void TutorialGameController::Leave() {

@@ -27,13 +27,13 @@ void WinPanel::Init(const Result& result, Core::RewardsSystem::Reward::List rewa
     _firstBody->SetActive(true);
     _rewardBody->SetActive(false);
     _timeFact->SetActive(result.SecondsLeft.has_value());
-    _time->SetText(Format("{0} s", result.SecondsLeft.value_or(0)));
+    _time->SetText(ReadableAmount(result.SecondsLeft.value_or(0), "s"));
     _movesFact->SetActive(result.MovesLeft.has_value());
-    _moves->SetText(std::to_string(result.MovesLeft.value_or(0)));
+    _moves->SetText(Readable(result.MovesLeft.value_or(0)));
     _streakFact->SetActive(result.Streak.has_value());
-    _streak->SetText(std::to_string(result.Streak.value_or(0)));
+    _streak->SetText(Readable(result.Streak.value_or(0)));
     _flame->SetSprite(result.Flame);
-    _nextBtnValue->SetText(std::to_string(energyCost));
+    _nextBtnValue->SetText(Readable(energyCost));
     playagainBtn->Object()->SetActive(energyCost > 0);
     for (std::size_t i = 0; i < _stars.size(); ++i) {
         const float size = i == 1 ? 1.4f : 1;

@@ -2,6 +2,7 @@
 
 #include "Core/User/User.h"
 #include "engine/time/Task.h"
+#include "foundation/services/QuelvoLocalization.h"
 #include "screens/hud/InternalConfiguration.h"
 #include "screens/hud/RewardsController.h"
 #include "screens/store/IAPStoreController.h"
@@ -29,6 +30,7 @@ void CurrencyUI::OnCreate() {
 }
 
 void CurrencyUI::OnStart() {
+    QuelvoLocalization::OnLocalizationChanged().Add(this, [this] { Render(_displayActual); });
     if (addButton) addButton->OnClick.Add(this, [this] { IAPStoreController::Open()->ScrollToPage(_storePage); });
 }
 

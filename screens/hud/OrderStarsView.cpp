@@ -2,6 +2,7 @@
 
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
+#include "foundation/services/QuelvoLocalization.h"
 #include "screens/hud/RewardsController.h"
 
 namespace Wirecat {
@@ -12,6 +13,7 @@ void OrderStarsView::OnStart() {
     const SValue<float>& stars = (*User::Instance->Wallet)[CurrencyType::STAR];
     Show(stars.Value());
     stars.OnValueChanged.Add(this, &OrderStarsView::Change);
+    QuelvoLocalization::OnLocalizationChanged().Add(this, [this] { Show((*User::Instance->Wallet)[CurrencyType::STAR].Value()); });
 }
 
 void OrderStarsView::Change(float before, float now) {

@@ -84,7 +84,7 @@ void CategoryItemsView::Fill(Mode mode) {
     filtersBtn->Object()->SetActive(!stacks.empty() || filters > 0);
     sortBtn->Object()->SetActive(!stacks.empty());
     _filtersCount->Object()->Parent()->SetActive(filters > 0);
-    _filtersCount->SetText(std::to_string(filters));
+    _filtersCount->SetText(Readable(filters));
     _sortIcon->SetText(_sortInverted ? "sort-ascending" : "sort-descending");
     _grid->ResetData(ConvertKeepersToRURCategories(stacks, !_sortInverted));
     const Stack shown = _grid->Find(_shownKey);
@@ -108,7 +108,7 @@ std::vector<GridRUR::CategoryModel> CategoryItemsView::ConvertKeepersToRURCatego
     };
     for (GridRUR::CategoryModel& row : rows) {
         sort(row.Items, [](const Stack& stack) { return stack->Item->Points; });
-        row.Note = std::to_string(row.Items.size());
+        row.Note = Readable(row.Items.size());
     }
     sort(rows, [](const GridRUR::CategoryModel& row) { return row.Items.front()->Rank; });
     return rows;

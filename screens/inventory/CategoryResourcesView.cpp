@@ -24,8 +24,7 @@ void CategoryResourcesView::Init() {
     }
     SetNoItemsPanel(stacks.empty());
     _itemShortPreview->Init(nullptr);
-    _grid->ResetData(
-        {{.Title = std::to_string(count), .Note = "/" + std::to_string(Capacity), .Rarity = "Basic", .Items = std::move(stacks)}});
+    _grid->ResetData({{.Title = Readable(count), .Note = "/" + Readable(Capacity), .Rarity = "Basic", .Items = std::move(stacks)}});
 }
 
 }

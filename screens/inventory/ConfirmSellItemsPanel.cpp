@@ -25,7 +25,7 @@ void ConfirmSellItemsPanel::Init(const InventorySelection& selection) {
         stacks.back()->Key = stack->Key;
     }
     _grid->Setup(std::move(stacks));
-    countText->SetText(QuelvoLocalization::Translate("INVENTORY_MENU/parts_in_all", {std::to_string(selection.PartsToSell().size())}));
+    countText->SetText(QuelvoLocalization::Translate("INVENTORY_MENU/parts_in_all", {Readable(selection.PartsToSell().size())}));
     _price->Init({CurrencyType::SOFT, static_cast<float>(selection.TotalPrice())});
 }
 

@@ -111,7 +111,7 @@ void FiltersPanelController::OnCreate() {
         const auto index = static_cast<std::size_t>(item);
         auto& element = *cell.GetComponent<FilterElement>();
         const std::size_t count = TickedOf(_properties[index]).size();
-        element.Set(NameOf(_properties[index]), count > 0 ? std::to_string(count) : "", index == _selected);
+        element.Set(NameOf(_properties[index]), count > 0 ? Readable(count) : "", index == _selected);
         onClick(element, [this, index] { Select(index); });
     };
     _filterValues->ShowCell = [this, onClick](GameObject& cell, int item) {
@@ -226,7 +226,7 @@ std::string FiltersPanelController::TextOf(const Property& property, const AnyVa
     if (property.FieldPath == "Type") return QuelvoLocalization::Translate("ITEMS_INFO/" + Engine::Text::Lower(text));
     if (property.FieldPath == "RGB") return QuelvoLocalization::Translate(text == "true" ? "GLOBAL_UI/yes" : "GLOBAL_UI/no");
     if (property.FieldPath == "Category") return QuelvoLocalization::Translate("ITEM_CATEGORY/" + Engine::Text::Lower(text));
-    return text;
+    return ReadableAmount(text);
 }
 
 }

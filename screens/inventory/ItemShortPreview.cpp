@@ -43,7 +43,7 @@ void ItemShortPreview::Init(const Stack& stack) {
     itemIcon->SetSprite(AssetsService::GetIcon(item.ID));
     model->SetText(Text::Trim(ComputerItemExtensions::GetMaker(item) + "  " + item.Model));
     categoryName->SetText(QuelvoLocalization::Translate(
-        "INVENTORY_MENU/you_own", {QuelvoLocalization::Translate(TranslationKeyOf(item.Category())), std::to_string(stack->Count())}));
+        "INVENTORY_MENU/you_own", {QuelvoLocalization::Translate(TranslationKeyOf(item.Category())), Readable(stack->Count())}));
     powerCount->SetText(Format("{0:N0}", item.Points));
     _powerGrp->SetActive(item.Category() != Core::Databases::ItemCategory::ThermalGrease);
     _specialSpecifications->DestroyChildren();

@@ -31,7 +31,7 @@ void UpgradeInvenoryPanel::Init(std::function<void()> onClose) {
 
 void UpgradeInvenoryPanel::ShowLevel(int level) const {
     const int capacity = ComputerItemsManager::GetCapacityByLevel(level);
-    _levelText->SetText(std::to_string(level));
+    _levelText->SetText(Readable(level));
     _countText->SetText(Format("+{0:N0}", capacity - Core::UserSystem::User::Instance->Inventory->ComputerItems.Capacity()));
     _totalText->SetText(QuelvoLocalization::Translate("INVENTORY_MENU/places_in_all", {Format("{0:N0}", capacity)}));
     const auto costs = Manager().GetUpgradeCost(level).Costs();

@@ -16,7 +16,7 @@ void LootBoxGetAllReward::Init(const std::vector<Item>& rewards, Core::UserSyste
     _element = element;
     Object()->SetActive(true);
     StartAnim();
-    _title->SetText(QuelvoLocalization::Translate("CHEST/found", {std::to_string(rewards.size())}));
+    _title->SetText(QuelvoLocalization::Translate("CHEST/found", {Readable(rewards.size())}));
     const std::string picture = "chest-" + NameOf(lootBoxType);
     for (const auto& chest : _chests) chest->SetSprite(picture);
     _crate->SetSprite(picture + "-open");
@@ -33,7 +33,7 @@ void LootBoxGetAllReward::RefreshButtons() {
     const int left = Core::UserService::Managers().LootBoxesManager->CountFreeLootBoxes(_lootBoxType);
     getOneMoreBtn->Object()->SetActive(left > 0);
     _left->SetActive(left > 0);
-    _leftText->SetText(QuelvoLocalization::Translate("CHEST/left", {std::to_string(left)}));
+    _leftText->SetText(QuelvoLocalization::Translate("CHEST/left", {Readable(left)}));
     // Where the others have their free key nobody should find one that costs.
     _enoughBtn->Object()->SetActive(left == 0);
     const bool canBuy = left == 0 && _element && _element->IsAvailable(*Core::UserSystem::User::Instance);

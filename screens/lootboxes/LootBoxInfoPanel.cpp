@@ -62,7 +62,7 @@ void LootBoxInfoPanel::AddLine(std::size_t tier, float percent) {
     line->Find("Cap")->GetComponent<Image>()->SetSprite(AssetsService::GetInventoryItemRarity(group));
     write("Letter", group.substr(0, 1));
     line->Find("Letter")->GetComponent<Label>()->SetTint(AssetsService::GetRarityColor(group));
-    write("Percent", Format("{0:0.##}%", percent));
+    write("Percent", ReadablePercent(percent, 2));
     write("Rarity", NameOfRarity(group));
     for (const ItemCategory category : SampleCategories) {
         auto items = ComputerItemsDb::Instance->Shop(category);
@@ -80,7 +80,7 @@ void LootBoxInfoPanel::AddLine(std::size_t tier, float percent) {
 void LootBoxInfoPanel::Refresh() {
     const int count = Core::UserService::Managers().LootBoxesManager->CountFreeLootBoxes(lootBoxType);
     _have->SetActive(count > 0);
-    _youHave->SetText(QuelvoLocalization::Translate("CHEST/you_have", {std::to_string(count)}));
+    _youHave->SetText(QuelvoLocalization::Translate("CHEST/you_have", {Readable(count)}));
     const auto wait = PurchaseElementsDb::Instance->GetLootBox(lootBoxType).TimeToNext(*User::Instance);
     _freeOpenBtn->Object()->SetActive(count > 0);
     _costBtn->Object()->SetActive(count == 0 && !wait);
@@ -135,7 +135,7 @@ void LootBoxBtn::Refresh() {
     if (best == LootBoxTypes.end()) return;
     _best = *best;
     _chest->SetSprite("chest-" + NameOf(_best));
-    _count->SetText(std::to_string(User::Instance->Inventory->LootBoxes.Count()));
+    _count->SetText(Readable(User::Instance->Inventory->LootBoxes.Count()));
 }
 
 }

@@ -133,8 +133,7 @@ void LootBoxes2::OnStart() {
 }
 
 void LootBoxes2::ShowItemsLeft() {
-    itemsLeft->SetText(
-        QuelvoLocalization::Translate("CHEST/still_inside", {std::to_string(_all.size() - _idx), std::to_string(_all.size())}));
+    itemsLeft->SetText(QuelvoLocalization::Translate("CHEST/still_inside", {Readable(_all.size() - _idx), Readable(_all.size())}));
 }
 
 void LootBoxes2::SetWaiting(bool isWaiting) {

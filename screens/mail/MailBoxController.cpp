@@ -59,7 +59,7 @@ void MailBoxController::Refresh() {
     // A survey has to be answered by hand.
     _claimAllBtn->SetInteractable(letters > 0);
     _claimAllCount->Object()->Parent()->SetActive(letters > 0);
-    _claimAllCount->SetText(std::to_string(letters));
+    _claimAllCount->SetText(Readable(letters));
     _mailsList->Refresh();
     _messageContentHandler->Refresh();
 }

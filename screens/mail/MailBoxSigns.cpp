@@ -23,7 +23,7 @@ void MailBoxNotification::OnStart() {
 void MailBoxNotification::UpdateNotification() {
     const int waiting = MailBoxService::Instance->CountWaiting();
     notification->SetActive(waiting > 0);
-    if (_count) _count->SetText(std::to_string(waiting));
+    if (_count) _count->SetText(Readable(waiting));
 }
 
 void MailBoxOpenBtn::OnStart() {

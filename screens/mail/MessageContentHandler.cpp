@@ -19,7 +19,7 @@ constexpr float TakenAlpha = 0.6f;
 
 std::string DayOf(const DateTime& date) {
     const std::string month = QuelvoLocalization::Translate("QUELVO_ID/month_" + std::to_string(date.Month()));
-    return QuelvoLocalization::Translate("MAILBOX/day", {std::to_string(date.Day()), month});
+    return QuelvoLocalization::Translate("MAILBOX/day", {Readable(date.Day()), month});
 }
 
 }

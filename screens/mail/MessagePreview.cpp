@@ -24,7 +24,7 @@ void MessagePreview::Set(const Pointer& mail, bool isSelected) {
     _newObj->SetActive(isNew);
     _notificationObj->SetActive(!isNew && isFull);
     const char* const gifts = mail->Rewards.size() == 1 ? "MAILBOX/one_gift" : "MAILBOX/gifts";
-    _notificationTxt->SetText(QuelvoLocalization::Translate(gifts, {std::to_string(mail->Rewards.size())}));
+    _notificationTxt->SetText(QuelvoLocalization::Translate(gifts, {Readable(mail->Rewards.size())}));
     _readShade->SetActive(!isNew && !isFull);
     selected->SetActive(isSelected);
 }

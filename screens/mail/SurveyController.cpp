@@ -45,10 +45,10 @@ void SurveyController::ShowReward(const Mail& mail) {
 }
 
 void SurveyController::ShowProgress() {
-    const auto count = [this](auto isCounted) { return std::to_string(std::ranges::count_if(_survey->Questions, isCounted)); };
+    const auto count = [this](auto isCounted) { return Readable(std::ranges::count_if(_survey->Questions, isCounted)); };
     questionsAnswered->SetText(QuelvoLocalization::Translate("MAILBOX_SURVEY/questions_progression",
                                                              {count([](const auto& question) { return question->IsAnswered(); }),
-                                                              std::to_string(_survey->Questions.size()),
+                                                              Readable(_survey->Questions.size()),
                                                               count([](const auto& question) { return !question->Optional; })}));
     _sendSurveyBtn->SetInteractable(_survey->IsPassed());
 }

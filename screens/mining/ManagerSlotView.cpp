@@ -30,7 +30,7 @@ void ManagerSlotView::OnCreate() {
 
 void ManagerSlotView::Init(Place place, int number) {
     _placeInfo = std::move(place);
-    _number->SetText(std::to_string(number));
+    _number->SetText(Readable(number));
     UpdateView();
 }
 
@@ -62,8 +62,8 @@ void ManagerSlotView::UpdateView() {
                              : TimeSpanConverters::TotalTime(cycle.Left));
     // Cut, so that nobody is promised more than there is.
     const double perMinute = std::floor(Mining().GetPlaceMiningProfit(_placeInfo) * 1000) / 1000;
-    profit1Minute->SetText(QuelvoLocalization::Translate("MINING/a_minute", {Format("{0:F3}", perMinute)}));
-    wattageValue->SetText(Core::ComputerSystem::ComputerExtensions::GetPowerConsumption(*computer).ToText());
+    profit1Minute->SetText(QuelvoLocalization::Translate("MINING/a_minute", {Format("{0:N3}", perMinute)}));
+    wattageValue->SetText(Readable(Core::ComputerSystem::ComputerExtensions::GetPowerConsumption(*computer)));
 }
 
 void ManagerSlotView::Collect() {

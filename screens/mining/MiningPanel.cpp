@@ -55,10 +55,10 @@ void MiningPanel::Refresh() {
     _fill->SetSprite(isMining && cycle.Left <= TimeSpan() ? "ui-fill-mint" : "ui-fill-ginger");
     _collectBtn->SetInteractable(profit > 0);
     _name->SetText(ComputerText::Name(*computer, nullptr));
-    _bonus->SetText(Format("+{0}%", Mining().GetProfitIncreasePercent(_place, *level)));
+    _bonus->SetText("+" + ReadablePercent(Mining().GetProfitIncreasePercent(_place, *level)));
     _score->SetText(ComputerText::Score(*computer));
-    _watts->SetText(ComputerExtensions::GetPowerConsumption(*computer).ToText());
-    _capacity->SetText(QuelvoLocalization::Translate("MINING/of_power", {Mining().GetRoomInfo()->Wattage.ToText()}));
+    _watts->SetText(Readable(ComputerExtensions::GetPowerConsumption(*computer)));
+    _capacity->SetText(QuelvoLocalization::Translate("MINING/of_power", {Readable(Mining().GetRoomInfo()->Wattage)}));
 }
 
 void MiningPanel::Collect() {

@@ -58,7 +58,7 @@ void MiningRoom::Refresh() {
     }
     const auto* room = Mining().GetRoomInfo();
     const auto used = Mining().GetPowerInUse();
-    _watts->SetText(used.ToText());
+    _watts->SetText(Readable(used));
     _powerFill->SetFill(std::min(used / room->Wattage, 1.0f));
     _powerBox->SetName(room->ElectroBox());
     _cooling->SetName(room->Cooling());

@@ -37,7 +37,7 @@ void MiningRoomSlotsManager::UpdateRoomInfo() {
         isExplained |= slot->IsLocked();
     }
     const auto used = Mining().GetPowerInUse(), capacity = Mining().GetRoomInfo()->Wattage;
-    wattageValue->SetText(Format("{0} / {1}", used.ToText(), capacity.ToText()));
+    wattageValue->SetText(Format("{0} / {1}", Readable(used), Readable(capacity)));
     wattageFill->SetFill(std::min(used / capacity, 1.0f));
 }
 

@@ -31,7 +31,7 @@ void MiningCard::Init(const Computer& computer, bool isBoxed) {
     if (const auto pcCase = computer.GetItemReference(Core::Databases::ItemCategory::Case))
         _case->SetSprite(AssetsService::GetCase(std::string(pcCase->DatabaseID())));
     _name->SetText(ComputerText::Name(computer, nullptr));
-    const std::string watts = ComputerExtensions::GetPowerConsumption(computer).ToText();
+    const std::string watts = Readable(ComputerExtensions::GetPowerConsumption(computer));
     _facts->SetText(isBoxed ? QuelvoLocalization::Translate("MINING/boxed", {watts}) : watts);
     const int profit = MiningMath::ProfitOf(ComputerExtensions::GetTotalScore(computer).Points);
     _coins->SetText(QuelvoLocalization::Translate("MINING/a_night", {Format("{0:N0}", profit)}));

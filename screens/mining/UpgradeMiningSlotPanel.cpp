@@ -21,7 +21,7 @@ void RigTile::Show(const std::string& rig, int number, bool isChosen) {
     const std::string look = isChosen ? "cream" : "ink";
     GetComponent<Button>()->SetLook("ui-key-" + look);
     _rig->SetSprite(rig);
-    _number->SetText(std::to_string(number));
+    _number->SetText(Readable(number));
     _number->SetTint(Theme::FindColor("legend-" + look));
 }
 
@@ -59,8 +59,8 @@ void UpgradeMiningSlotPanel::Refresh() {
     const auto describe = [this](const UpgradeInfo& info) {
         const double hours = Core::UserSystem::Mining::MiningMath::CycleHours - info.DegreaseTime.TotalHours();
         return Level{QuelvoLocalization::Translate("MINING/rig_" + info.DisplayLevel()),
-                     Format("+{0}%", Mining().GetProfitIncreasePercent(_place, info)),
-                     QuelvoLocalization::Translate("MINING/full_in", {Format("{0}", hours)})};
+                     "+" + ReadablePercent(Mining().GetProfitIncreasePercent(_place, info)),
+                     QuelvoLocalization::Translate("MINING/full_in", {Readable(hours)})};
     };
     int number = 0;
     for (const auto& [place, tile] : _places) tile->Show(Mining().GetUpgradeInfo(place)->MiningRigSprite(), ++number, place == _place);

@@ -94,7 +94,7 @@ void FullScreenOfferViewSingle::ShowNote() {
         return;
     }
     const auto rest = Offers().GetRest(*_offer);
-    const auto days = rest ? std::to_string(static_cast<int>(std::ceil(rest->TotalDays()))) : "";
+    const auto days = rest ? Readable(static_cast<int>(std::ceil(rest->TotalDays()))) : "";
     _note->SetText(rest ? QuelvoLocalization::Translate("OFFERS/comes_back", {days})
                         : QuelvoLocalization::Translate("OFFERS/is_here_once"));
 }

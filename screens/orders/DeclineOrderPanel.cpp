@@ -24,7 +24,7 @@ void StolenComponen::Init(const Core::ComputerItemReference& item, int quantity)
     picture->SetSprite(AssetsService::GetIcon(part->ID));
     text->SetText(part->Manufacturer + "  " + part->Model);
     category->SetText(QuelvoLocalization::Translate(TranslationKeyOf(item.Category())));
-    reputationCount->SetText(Format(quantity > 0 ? "−{0}" : "{0}", quantity));
+    reputationCount->SetText(Format(quantity > 0 ? "−{0:N0}" : "{0:N0}", quantity));
 }
 
 DeclineOrderPanel* DeclineOrderPanel::Open() { return PrefabsService::OpenUI<DeclineOrderPanel>("DeclineOrderPanel", PrefabType::Global); }

@@ -28,7 +28,7 @@ void MainOrdersBtn::CheckNotifi() {
     };
     const auto count = std::ranges::count_if((*User::Instance->OrdersData2)[Order::OrderSource], wantsPlayer);
     notification->SetActive(count > 0);
-    _count->SetText(Format("{0}", count));
+    _count->SetText(Readable(count));
 }
 
 }

@@ -35,7 +35,7 @@ void OrderMessage::OnCreate() {
 void OrderMessage::Init(int index, const Pointer& order, bool isComplete, std::function<void(const Pointer&)> onSelected) {
     _order = order;
     _onSelected = std::move(onSelected);
-    slotNumber->SetText(Format("{0}", index + 1));
+    slotNumber->SetText(Readable(index + 1));
     const std::string name = order->ClientInfo ? order->ClientInfo->Name : "";
     face->SetSprite(AssetsService::GetCustomer(name));
     characterName->SetText(name.empty() ? "" : QuelvoLocalization::Translate(name));

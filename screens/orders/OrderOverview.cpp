@@ -130,9 +130,8 @@ void OrderOverview::Collect() {
     // Stars are whole: of a single one used parts may take nothing.
     if (left == full) return HandOver();
     auto* question = DeclineOrderPanel::Open();
-    question->Init(
-        QuelvoLocalization::Translate("ORDERS_MENU/used_question"),
-        QuelvoLocalization::Translate("ORDERS_MENU/used_details", {CustomerOf(*_order), Format("{0}", left), Format("{0}", full)}), parts);
+    question->Init(QuelvoLocalization::Translate("ORDERS_MENU/used_question"),
+                   QuelvoLocalization::Translate("ORDERS_MENU/used_details", {CustomerOf(*_order), Readable(left), Readable(full)}), parts);
     question->OnConfirm.Add(this, &OrderOverview::HandOver);
 }
 

@@ -88,8 +88,7 @@ void OrderPcSelector::TellState(const Core::ComputerSystem::Computer& computer) 
     const auto usedParts = static_cast<int>(OrdersManager::GetUsedParts(computer).size());
     const int full = OrdersManager::GetStars(*_order, 0), paid = OrdersManager::GetStars(*_order, usedParts);
     if (paid == full) return Tell(QuelvoLocalization::Translate("ORDERS_MENU/order_truePCmes"), "mint");
-    Tell(QuelvoLocalization::Translate("ORDERS_MENU/used_parts", {Format("{0}", usedParts), Format("{0}", paid), Format("{0}", full)}),
-         "amber");
+    Tell(QuelvoLocalization::Translate("ORDERS_MENU/used_parts", {Readable(usedParts), Readable(paid), Readable(full)}), "amber");
 }
 
 std::string OrderPcSelector::Whereabouts() const {
@@ -98,7 +97,7 @@ std::string OrderPcSelector::Whereabouts() const {
         const auto place = std::ranges::find(places, _selectedComputer);
         if (!_selectedComputer || place == places.end()) continue;
         return QuelvoLocalization::Translate("ORDERS_MENU/pc_place",
-                                             {QuelvoLocalization::Translate(name), Format("{0}", place - places.begin() + 1)});
+                                             {QuelvoLocalization::Translate(name), Readable(place - places.begin() + 1)});
     }
     const bool isBoxed = Core::UserSystem::User::Instance->Inventory->ComputerBoxes.Contains(_order->Computer);
     return QuelvoLocalization::Translate(isBoxed ? "ORDERS_MENU/boxed_pc" : "ORDERS_MENU/brings_pc");

@@ -43,7 +43,7 @@ void OrderSlot::OnCreate() {
 void OrderSlot::Init(int place, std::function<void(const Pointer&)> onSelect) {
     _place = place;
     _onSelect = std::move(onSelect);
-    _number->SetText(Format("{0}", Slot().Index + 1));
+    _number->SetText(Readable(Slot().Index + 1));
     UpdateUI();
     // On a board that is just opened, nobody has come in place of the cat.
     if (_currentOrder) _emptySlotContainer->SetActive(false);
@@ -103,7 +103,7 @@ void OrderSlot::ShowCooldown() {
     _waitingContainer->SetActive(!isResting);
     if (!isResting) return;
     _time->SetText(QuelvoLocalization::Translate("ORDERS_MENU/next_in", {TimeSpanConverters::TotalTime(left)}));
-    _skipValue->SetText(Format("{0}", Core::OrdersService::GetSkipPrice(Slot())));
+    _skipValue->SetText(Readable(Core::OrdersService::GetSkipPrice(Slot())));
 }
 
 Routine OrderSlot::FollowCooldown() {

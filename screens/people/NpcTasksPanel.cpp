@@ -36,7 +36,7 @@ void NpcTaskStep::OnCreate() { collectBtn->OnClick.Add(this, &NpcTaskStep::Colle
 
 void NpcTaskStep::Set(const Task& task, int step) {
     _task = task;
-    stepNumber->SetText(std::to_string(step));
+    stepNumber->SetText(Readable(step));
     if (task) {
         for (const auto& reward : task->Rewards) {
             for (GameObject* place : {rewardsContainer.Get(), collectRewards.Get()})
@@ -154,8 +154,7 @@ void NpcTasksPanel::ShowProgress() {
     const auto& task = tasks[shown];
     const double value = Manager().CurrentValue(task), target = task->TargetValue();
     const auto [key, args] = task->GetTranslationKey();
-    currentStep->SetText(
-        QuelvoLocalization::Translate("NPC_TASKS/stop", {std::to_string(shown + 1), QuelvoLocalization::Translate(key, args)}));
+    currentStep->SetText(QuelvoLocalization::Translate("NPC_TASKS/stop", {Readable(shown + 1), QuelvoLocalization::Translate(key, args)}));
     progressValue->SetText(Format("{0:N0}/{1:N0}", std::min(value, target), target));
     totalProgressFill->SetFill(target > 0 ? static_cast<float>(std::min(value / target, 1.0)) : 0);
 }

@@ -31,7 +31,7 @@ void MainState::OnEnable() {
     const auto& user = User::Instance;
     ShowNickName(*_nickNameTxt, user->Information->NickName, NickNameSize);
     _starsCountTxt->SetText(Format("{0:N0}", (*user->Wallet)[CurrencyType::STAR].Value()));
-    _levelTxt->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(user->LevelData->Level())}));
+    _levelTxt->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {Readable(user->LevelData->Level())}));
 }
 
 void MainState::GoToPictureChange() { Object()->GetComponentInParents<ProfilePanelHandler>()->SetState(PanelType::PictureChange); }

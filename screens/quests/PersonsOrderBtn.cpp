@@ -35,7 +35,7 @@ void PersonsOrderBtn::UpdateView() {
     const auto& wishes = _order->Requirements;
     const auto met = std::ranges::count_if(wishes, [&](const auto& wish) { return wish->IsMetBy(*_order, computer.get(), catalogues); });
     const bool isReady = _order->IsAccepted && _order->IsCompleted(computer.get(), catalogues);
-    count->SetText(Format("<color=#FFC400>{0}</color>/{1}", met, wishes.size()));
+    count->SetText(Format("<color=#FFC400>{0:N0}</color>/{1:N0}", met, wishes.size()));
     ready->SetActive(isReady);
     newOrder->SetActive(!isReady && _order->IsNew);
     progress->SetActive(!isReady && !_order->IsNew);

@@ -42,7 +42,7 @@ void Reputation::OnStart() {
 
 void Reputation::ShowLevel() {
     _shownLevel = User::Instance->LevelData->Level();
-    lvl->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(_shownLevel)}));
+    lvl->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {Readable(_shownLevel)}));
 }
 
 void Reputation::Follow() {
@@ -67,7 +67,7 @@ Routine Reputation::Fill() {
 
 void Reputation::ShowNumbers() {
     if (popUp->Object()->IsActive()) return;
-    popUp->Init(Format("<color=#FBD100>{0}</color>/{1}", User::Instance->LevelData->Experience(), RequiredExperience()));
+    popUp->Init(Format("<color=#FBD100>{0:N0}</color>/{1:N0}", User::Instance->LevelData->Experience(), RequiredExperience()));
 }
 
 }

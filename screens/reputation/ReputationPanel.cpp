@@ -38,9 +38,8 @@ constexpr std::array StarAngles{12, 34, 56, 75};
 void ReputationPanel::Init(bool isLevelUp, int oldLevel, int newLevel) {
     StartAnim();
     collectBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
-    currentLevelText->SetText(Format(newLevel < 100 ? "{0}" : "<size=68>{0}</size>", newLevel));
-    for (const Ref<Label>& headline : _headlines)
-        headline->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {std::to_string(newLevel)}));
+    currentLevelText->SetText(Format(newLevel < 100 ? "{0:N0}" : "<size=68>{0:N0}</size>", newLevel));
+    for (const Ref<Label>& headline : _headlines) headline->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {Readable(newLevel)}));
     descriptionText->SetText(QuelvoLocalization::Translate(isLevelUp ? "GLOBAL_UI/unlocked" : "GLOBAL_UI/loss"));
     collectBtnText->SetText(isLevelUp ? "OK" : QuelvoLocalization::Translate("POPUP/got_it"));
     if (isLevelUp) {

@@ -83,7 +83,7 @@ void CleaningPanel::Clean() {
 void CleaningPanel::ShowProgress(bool hasGone) {
     const auto all = Core::Rooms::DirtyItems(_room->GetRoom()).size();
     const int done = (*User::Instance->RoomsData)[_room->GetRoom()].CleanedTrash().Count();
-    _count->SetText(Format("<color=#FFC400>{0}</color>/{1}", done, all));
+    _count->SetText(Format("<color=#FFC400>{0:N0}</color>/{1:N0}", done, all));
     const float part = static_cast<float>(done) / static_cast<float>(all);
     Tween::KillAll(_progress.Get());
     if (!hasGone) return _progress->SetFill(part);

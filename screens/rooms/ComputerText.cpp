@@ -22,14 +22,14 @@ std::string ComputerText::Name(const Computer& computer, const Orders::Order* or
 std::string ComputerText::Score(const Computer& computer) { return ComputerSystem::ComputerExtensions::GetTotalScore(computer).Text; }
 
 std::string ComputerText::Consumption(const Computer& computer) {
-    return computer.GetTotalPowerConsumption(*ComputerItemsDb::Instance).ToText();
+    return Readable(computer.GetTotalPowerConsumption(*ComputerItemsDb::Instance));
 }
 
 std::string ComputerText::Supply(const Computer& computer) {
     const auto reference = computer.GetItemReference(ItemCategory::PowerSupply);
     const auto item = reference ? (*ComputerItemsDb::Instance)[reference->DatabaseID()] : nullptr;
     const auto* supply = dynamic_cast<const Databases::ComputerItems::PowerSupply*>(item.get());
-    return supply ? supply->Wattage.ToText() : "0 W";
+    return supply ? Readable(supply->Wattage) : ReadableAmount(0, "W");
 }
 
 }

@@ -17,7 +17,7 @@ void CustomizationButton::Init(ItemPointer item, bool isBought) {
     if (const auto* price = dynamic_cast<const Core::CostSystem::CurrencyCost*>(_item->Price.get()))
         _price->Init(price->CurrencyTransaction());
     _capacity->Object()->Parent()->SetActive(_item->Capacity > 0);
-    _capacity->SetText(std::to_string(_item->Capacity));
+    _capacity->SetText(Readable(_item->Capacity));
     RefreshState(isBought);
 }
 

@@ -45,7 +45,7 @@ void DirtSign::Refresh() {
         Tween::To(_sign.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, FadeSeconds);
     }
     _sign->Object()->SetActive(isSeen);
-    if (isDirty) _count->SetText(std::to_string(std::ssize(Core::Rooms::DirtyItems(room)) - rooms.Find(room)->CleanedTrash().Count()));
+    if (isDirty) _count->SetText(Readable(std::ssize(Core::Rooms::DirtyItems(room)) - rooms.Find(room)->CleanedTrash().Count()));
 }
 
 }

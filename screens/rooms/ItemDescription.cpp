@@ -52,7 +52,7 @@ void ItemDescription::UpdateUI() {
     _itemNameTxt->SetText(Translate(_item->Model));
     _text->SetText(Translate(_item->Model, "_text"));
     _capacity->Object()->SetActive(_item->Capacity > 0);
-    _capacity->SetText(QuelvoLocalization::Translate("CUSTOMIZATION/capacity", {std::to_string(_item->Capacity)}));
+    _capacity->SetText(QuelvoLocalization::Translate("CUSTOMIZATION/capacity", {Readable(_item->Capacity)}));
     const bool isBought = Core::UserService::Managers().CustomizationManager->IsItemBought(_room, *_item);
     _costButton->Object()->SetActive(!isBought && _item->Price);
     _specialEvent->SetActive(!isBought && !_item->Price);

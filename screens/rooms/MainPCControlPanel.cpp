@@ -89,7 +89,7 @@ void MainPCControlPanel::ShowComputer() {
     const Core::Orders::Order* order = _place->Order().get();
     mainScore->SetText(ComputerText::Score(computer));
     _name->SetText(ComputerText::Name(computer, order));
-    _number->SetText(Format("<color=#FFC400>{0}</color>/{1}", _currentIndex + 1, _roomInteractions.size()));
+    _number->SetText(Format("<color=#FFC400>{0:N0}</color>/{1:N0}", _currentIndex + 1, _roomInteractions.size()));
     _facts->SetActive(!order);
     _wishes->SetActive(order != nullptr);
     if (order) {

@@ -32,7 +32,7 @@ void PCMover::Init(std::shared_ptr<Core::ComputerSystem::Computer> pc, Room curr
     roomIcon->SetSprite(_targetRoom == Room::Attic ? "town-home" : "town-office");
     name->SetText(QuelvoLocalization::Translate("ROOMS/" + Text::Lower(NameOf(_targetRoom))));
     const auto places = Computers()[_targetRoom];
-    value->SetText(Format("{0}/{1}", std::ssize(places) - std::ranges::count(places, nullptr), places.size()));
+    value->SetText(Format("{0:N0}/{1:N0}", std::ssize(places) - std::ranges::count(places, nullptr), places.size()));
 }
 
 void PCMover::Move() {

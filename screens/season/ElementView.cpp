@@ -65,7 +65,7 @@ void ElementView::Click() {
 
 void StepView::Init(int stepNumber, const PassStep& step, const std::function<void()>& onLockedClick) {
     _currentNumber = stepNumber;
-    _stepNumber->SetText(std::to_string(stepNumber));
+    _stepNumber->SetText(Readable(stepNumber));
     _freePassElement->Init(step.Free, false, {});
     _advancedPassElement->Init(step.Advanced, true, onLockedClick);
     UpdateStep();

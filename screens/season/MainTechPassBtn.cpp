@@ -31,7 +31,7 @@ void MainTechPassBtn::Refresh() {
     const bool hasBegun = level > 0 || data.Experience() > 0;
     _sign->SetSprite(SeasonLook::SignOf(season->Id));
     _progress->SetActive(hasBegun);
-    _currentStep->SetText(hasBegun ? QuelvoLocalization::Translate("TECH_PASS/pass", {std::to_string(level)})
+    _currentStep->SetText(hasBegun ? QuelvoLocalization::Translate("TECH_PASS/pass", {Readable(level)})
                                    : QuelvoLocalization::Translate("TECH_PASS/season_key"));
     const bool isDone = level >= season->Steps.size();
     _progressFill->SetFill(isDone ? 1

@@ -50,7 +50,7 @@ void TechPassController::ShowSeason() {
     _seasonName->SetText(SeasonLook::NameOf(season->Id));
     const auto& prize = season->Steps.back().Advanced.Reward;
     _lastRewardIcon->SetSprite(prize ? RewardSample::PictureOf(prize) : "");
-    _lastStep->SetText(QuelvoLocalization::Translate("TECH_PASS/stop", {std::to_string(season->Steps.size())}));
+    _lastStep->SetText(QuelvoLocalization::Translate("TECH_PASS/stop", {Readable(season->Steps.size())}));
     _timerController->StartTimer(&TimeSpanConverters::TotalTime, TimeSpan::FromSeconds(1), TechPassService::Manager()->TimeLeft());
     SpawnStepsAndScroll();
     UpdateSteps();
@@ -80,8 +80,8 @@ void TechPassController::UpdateSteps() {
 void TechPassController::ShowProgress() {
     const auto last = static_cast<int>(_season->Steps.size()) - 1;
     const int step = std::clamp(Level().Level(), 0, last), points = _season->Steps[static_cast<std::size_t>(step)].Points;
-    _currentStep->SetText(QuelvoLocalization::Translate("TECH_PASS/level", {std::to_string(step + 1)}));
-    _progressText->SetText(Format("{0}<color=#A8C3C6>/{1}</color>", Level().Experience(), points));
+    _currentStep->SetText(QuelvoLocalization::Translate("TECH_PASS/level", {Readable(step + 1)}));
+    _progressText->SetText(Format("{0:N0}<color=#A8C3C6>/{1:N0}</color>", Level().Experience(), points));
     _progressFill->SetFill(points < 1 ? 0 : static_cast<float>(Level().Experience()) / static_cast<float>(points));
     MoveTram(TramSeconds);
 }

@@ -38,7 +38,7 @@ void UpgradePassPanel::OnStart() {
     }
     ShowRewards(free, "parts/SeasonSample", _freeContent.Get());
     ShowRewards(advanced, "parts/SeasonPrize", _advancedContent.Get());
-    _note->SetText(QuelvoLocalization::Translate("TECH_PASS/on_top", {std::to_string(season->Steps.size())}));
+    _note->SetText(QuelvoLocalization::Translate("TECH_PASS/on_top", {Readable(season->Steps.size())}));
     _price->SetCost(*season->PremiumPrice);
     EventLogsAdapter::LogEvent(TechPassTag::UpgradeOpened);
 }

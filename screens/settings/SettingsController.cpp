@@ -2,6 +2,7 @@
 
 #include "backend/core/Device.h"
 #include "engine/app/App.h"
+#include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsService.h"
@@ -47,12 +48,13 @@ void SettingsController::OnStart() {
 
 void SettingsController::BindVolume(const Ref<Slider>& slider, const Ref<Label>& value, float Settings::*volume, const char* group) {
     const auto show = [value, group](float part) {
-        value->SetText(std::to_string(static_cast<int>(part * 100)) + "%");
+        value->SetText(ReadablePercent(std::floor(part * 100)));
         if (AudioService* audio = AudioService::GetInstance()) audio->SetGroupVolume(group, part);
     };
     slider->SetValueSilently(Settings::Load().*volume);
     show(slider->Value());
     slider->OnValueChange.Add(this, show);
+    QuelvoLocalization::OnLocalizationChanged().Add(this, [slider, show] { show(slider->Value()); });
     // Not with each step of a drag: a write waits for the disk.
     slider->OnUp.Add(this, [slider, volume] { Store(volume, slider->Value()); });
 }

@@ -59,7 +59,7 @@ void ShopCatalogue::ShowCategory(ItemCategory category) {
     _list->ScrollToStart();
     _categoryIcon->SetSprite(AssetsService::GetCategoryIcon(category));
     _currentCategoryText->SetText(Categories::PluralOf(category));
-    _unlockedItems->SetText(Format("{0} <color=#FFC400>{1}</color>/{2}", QuelvoLocalization::Translate("SHOP/unlocked"),
+    _unlockedItems->SetText(Format("{0} <color=#FFC400>{1:N0}</color>/{2:N0}", QuelvoLocalization::Translate("SHOP/unlocked"),
                                    _list->CountUnlocked(), _list->Count()));
 }
 

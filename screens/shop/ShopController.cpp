@@ -85,8 +85,8 @@ void ShopController::RefreshAllViews() {
     std::vector<Ref<ShopSlotView>> order = _partsSlots;
     std::ranges::stable_sort(order, {}, [](const auto& slot) { return slot->State(); });
     for (std::size_t i = 0; i < order.size(); ++i) order[i]->Object()->SetIndex(i);
-    _pasteCount->SetText(QuelvoLocalization::Translate(
-        "SHOP/thermal_paste", {std::to_string(Shop().CountThermalPaste()), std::to_string(ShopManager::ThermalPasteLimit)}));
+    _pasteCount->SetText(QuelvoLocalization::Translate("SHOP/thermal_paste",
+                                                       {Readable(Shop().CountThermalPaste()), Readable(ShopManager::ThermalPasteLimit)}));
 }
 
 void ShopController::ShowPurchase() {
@@ -98,7 +98,7 @@ void ShopController::ShowPurchase() {
 void ShopController::UpdateRefreshBtnUI() {
     _refreshCost->SetCost(*Shop().GetNextManualRefreshCost());
     const int left = std::clamp(Shop().ManualRefreshesLeft(), 0, ShopManager::ManualRefreshLimitPerCycle);
-    _refreshCountValue->SetText(Format("{0}/{1}", left, ShopManager::ManualRefreshLimitPerCycle));
+    _refreshCountValue->SetText(Format("{0:N0}/{1:N0}", left, ShopManager::ManualRefreshLimitPerCycle));
     _refreshBtn->Object()->SetActive(left > 0);
 }
 

@@ -16,7 +16,7 @@ bool ShopKeeper::IsUnlocked() const {
 void ShopHWButton::Set(std::shared_ptr<ShopKeeper> itemKeeper) {
     HWButtonBase::Set(std::move(itemKeeper));
     const bool isUnlocked = ItemKeeper->IsUnlocked();
-    SetUnfit(isUnlocked ? "" : QuelvoLocalization::Translate("SHOP/from_level", {std::to_string(ItemKeeper->Item->OpenLevel)}));
+    SetUnfit(isUnlocked ? "" : QuelvoLocalization::Translate("SHOP/from_level", {Readable(ItemKeeper->Item->OpenLevel)}));
     SetInteractable(isUnlocked);
     // Nothing is wrong with it.
     Switch("Cross", false);

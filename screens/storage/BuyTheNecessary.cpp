@@ -19,7 +19,7 @@ void BuyTheNecessary::Offer(const Core::CostSystem::ResourceCost& cost, Componen
     const auto price = missing.Price();
     const auto [group, name] = cost.GetSpriteInfo();
     ShopConfirmPopUp::Ask({.Question = QuelvoLocalization::Translate("UPGRADE_PANEL/buy_missing"),
-                           .Name = Format("{0} ×{1}", QuelvoLocalization::Translate(resource->NameKey), missing.Count()),
+                           .Name = Format("{0} ×{1:N0}", QuelvoLocalization::Translate(resource->NameKey), missing.Count()),
                            .Picture = AssetsService::GetSpriteByGroup(group, name),
                            .Rarity = resource->Rarity},
                           price, owner, [missing, price, onBought = std::move(onBought)] {

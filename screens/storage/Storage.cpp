@@ -77,16 +77,16 @@ void Storage::Refresh() {
     int toDelete = 0;
     for (const Kind& kind : _kinds) {
         toDelete += kind.ToDelete;
-        kind.Tile->Find("Count")->GetComponent<Label>()->SetText(_areDumpButtonsActive ? Format("{0}/{1}", kind.ToDelete, kind.Count)
-                                                                                       : Format("×{0}", kind.Count));
+        kind.Tile->Find("Count")->GetComponent<Label>()->SetText(_areDumpButtonsActive ? Format("{0:N0}/{1:N0}", kind.ToDelete, kind.Count)
+                                                                                       : Format("×{0:N0}", kind.Count));
         kind.Tile->Find("Steps")->SetActive(_areDumpButtonsActive);
     }
     deleteBtn->Object()->SetActive(_areDumpButtonsActive);
     deleteBtn->SetInteractable(toDelete > 0);
-    deleteBtnCount->SetText(QuelvoLocalization::Translate("GLOBAL_UI/storage_delete") + Format(" ×{0}", toDelete));
+    deleteBtnCount->SetText(QuelvoLocalization::Translate("GLOBAL_UI/storage_delete") + Format(" ×{0:N0}", toDelete));
     dumpBtn->Object()->SetActive(!_kinds.empty());
     const auto& stored = User::Instance->Inventory->UpgradeResources;
-    storageSizeValue->SetText(Format("{0}/{1}", stored.Count(), stored.Capacity()));
+    storageSizeValue->SetText(Format("{0:N0}/{1:N0}", stored.Count(), stored.Capacity()));
     storageSizeFill->SetFill(
         stored.Capacity() < 1 ? 0 : std::min(static_cast<float>(stored.Count()) / static_cast<float>(stored.Capacity()), 1.0F));
 }
@@ -95,7 +95,7 @@ void Storage::AskToDelete() {
     std::string chosen;
     for (const Kind& kind : _kinds) {
         if (kind.ToDelete == 0) continue;
-        chosen += (chosen.empty() ? "" : ", ") + kind.Tile->Find("Name")->GetComponent<Label>()->Text() + Format(" ×{0}", kind.ToDelete);
+        chosen += (chosen.empty() ? "" : ", ") + kind.Tile->Find("Name")->GetComponent<Label>()->Text() + Format(" ×{0:N0}", kind.ToDelete);
     }
     auto* question = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel", PrefabType::Global);
     question->Init(ConfirmType::Confirmation, QuelvoLocalization::Translate("GLOBAL_UI/storage_delete_question"), chosen);

@@ -29,7 +29,7 @@ void IAPOpenButton::OnStart() {
 
 void IAPOpenButton::UpdateNotification() {
     const int count = User::Instance->Inventory->LootBoxes.Count();
-    notificationText->SetText(count > MostCounted ? "9+" : std::to_string(count));
+    notificationText->SetText(count > MostCounted ? "9+" : Readable(count));
     notification->SetActive(count > 0);
 }
 

@@ -64,7 +64,7 @@ void StoreSlotView::OnSlotLogicUpdate() {
     _costBtn->Object()->SetActive(isAvailable && !IsFree());
     // There is nothing to count where only one can be had at a time.
     _usage->SetActive(isAvailable && total > 1);
-    if (total) _additionalData->SetText(Format("{0}/{1}", *_purchaseElement->UsedCount(user), *total));
+    if (total) _additionalData->SetText(Format("{0:N0}/{1:N0}", *_purchaseElement->UsedCount(user), *total));
     _wait->SetActive(!isAvailable && !IsFree());
     if (const auto next = _purchaseElement->TimeToNext(user)) {
         _timer->OnTimerEnd.Clear();
@@ -95,7 +95,7 @@ void LootboxSlotView::RefreshUI() {
     const int count = Core::UserService::Managers().LootBoxesManager->CountFreeLootBoxes(_lootBoxType);
     _freeOpenBtn->Object()->SetActive(count > 0);
     _have->SetActive(count > 1);
-    _youHave->SetText(QuelvoLocalization::Translate("CHEST/you_have", {std::to_string(count)}));
+    _youHave->SetText(QuelvoLocalization::Translate("CHEST/you_have", {Readable(count)}));
     OnSlotLogicUpdate();
 }
 

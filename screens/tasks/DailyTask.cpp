@@ -17,10 +17,10 @@ void DailyTask::Set(const Manager& manager, const Manager::Task& task, bool isFi
     const auto [key, args] = task.GetTranslationKey();
     _icon->SetText(TaskPlaces::Icon(task.Place()));
     _descriptionText->SetText(QuelvoLocalization::Translate(key, args));
-    _progressText->SetText(Format("{0}/{1}", value, target));
+    _progressText->SetText(Format("{0:N0}/{1:N0}", value, target));
     _progressFill->SetFill(target > 0 ? static_cast<float>(value / target) : 0);
     _progressFill->SetSprite(value >= target ? "ui-fill-mint" : "ui-fill-ginger");
-    _rewardText->SetText(std::to_string(task.Points));
+    _rewardText->SetText(Readable(task.Points));
     _collectBtn->Object()->SetActive(isReady);
     const std::string look = isFirst ? "ginger" : "mint";
     _collectBtn->SetLook("ui-key-" + look);

@@ -87,7 +87,7 @@ void DailyTaskPanel::ShowRewards() {
         const float part = static_cast<float>(reward.Points) / static_cast<float>(most);
         chest->Transform.SetAnchors({part, 0}, {part, 0});
         using State = MilestoneChest::State;
-        _rewards[i]->Set(BestChest + 1 - static_cast<int>(rewards.size() - i), std::to_string(reward.Points), {reward.Reward},
+        _rewards[i]->Set(BestChest + 1 - static_cast<int>(rewards.size() - i), Readable(reward.Points), {reward.Reward},
                          manager.IsCollected(reward)        ? State::Open
                          : manager.CanCollectReward(reward) ? State::Ready
                                                             : State::Ahead);
@@ -98,7 +98,7 @@ void DailyTaskPanel::ShowRewards() {
 void DailyTaskPanel::ShowPoints() {
     const Manager& manager = ShownManager();
     const int points = manager.Points(), most = manager.RewardsPerPoints().back().Points;
-    _currentPointsCounter->SetText(std::to_string(points));
+    _currentPointsCounter->SetText(Readable(points));
     _progressTween.Kill();
     const float fill = std::min(1.0f, static_cast<float>(points) / static_cast<float>(most));
     _progressTween = Tween::To(_progressFill.Get(), &Image::Fill, &Image::SetFill, fill, FillSeconds);
@@ -135,7 +135,7 @@ void DailyTaskPanel::CollectTasks(std::size_t row) {
     }
     const Rect place = _tasks.at(row)->Object()->Transform.RootRect();
     auto* flying = Layout::Create("parts/FlyingReward", Object())->GetComponent<Rewards>();
-    flying->Init("task-paw", "+" + std::to_string(points), PointsLight);
+    flying->Init("task-paw", "+" + Readable(points), PointsLight);
     flying->Object()->Transform.SetRootPosition({place.X + place.Width * CollectKeyAt, place.Center().Y});
     flying->PlayAnimation(_target.Get(), [this] {
         _areFlying = false;
@@ -168,7 +168,7 @@ void MainDailyTaskBtn::CheckNotification() {
     if (std::exchange(service.IsPayOutUntold, false)) ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate("DAILY_TASK/paid_out"));
     const int count = service.CommonDailyTasks().ReadyCount() + service.CommonWeeklyTasks().ReadyCount();
     notification->SetActive(count > 0);
-    _count->SetText(std::to_string(count));
+    _count->SetText(Readable(count));
 }
 
 }

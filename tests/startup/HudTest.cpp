@@ -56,18 +56,18 @@ struct Hud : testing::Test {
 TEST_F(Hud, CountsMoneyInWhenItHasLanded) {
     EXPECT_THAT(Seen(), HasSubstr("\"30\""));
     Change([](User& user) { user.Wallet->Add({"SOFT", 12315}, true, "test", ""); });
-    Play("wait for \"+12 315\"");
+    Play("wait for \"+12,315\"");
     Play("wait 0.6");
     Save("reward");
     EXPECT_THAT(Seen(), HasSubstr("\"30\""));
     Play("wait 3");
-    EXPECT_THAT(Seen(), HasSubstr("\"12 345\""));
+    EXPECT_THAT(Seen(), HasSubstr("\"12,345\""));
 
     Change([](User& user) { user.Wallet->Subtract({"SOFT", 345}, "test", PaymentInfo("test", "test")); });
     Play("wait 0.7");
     Save("payment");
     EXPECT_THAT(Seen(), HasSubstr("\"-345\""));
-    EXPECT_THAT(Seen(), HasSubstr("\"12 000\""));
+    EXPECT_THAT(Seen(), HasSubstr("\"12,000\""));
 }
 
 TEST_F(Hud, ANewLevelShowsWhatIsNewInTheShopOnceNoWindowIsOpen) {

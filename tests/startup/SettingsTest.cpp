@@ -18,7 +18,7 @@ TEST(SettingsWindow, ChangesTheGameAtOnceAndForGood) {
         play("drag Music 100,0");
         play("tap de");
         play("wait 1");
-        EXPECT_THAT(play("tree"), HasSubstr("\"Optionen\""));
+        EXPECT_THAT(play("tree"), AllOf(HasSubstr("\"Optionen\""), HasSubstr("\"75 %\"")));
         EXPECT_NEAR(Wirecat::AudioService::GetInstance()->GetGroupVolume("BGMusics"), 0.75f, 0.01f);
         play("key Escape");
         play("wait for \"Spielen\"");

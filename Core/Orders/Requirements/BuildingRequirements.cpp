@@ -63,12 +63,12 @@ bool ChangeThermalGreaseRequirement::IsMet(const Order& order, const Computer& c
 }
 
 std::string TotalSizeRequirement::Description(const std::string& formatString, const Catalogues&) const {
-    return Format(formatString, Emphasize(MemorySize.ToText()));
+    return Format(formatString, Emphasize(Readable(MemorySize)));
 }
 
 std::pair<std::string, std::string> TotalSizeRequirement::GetProgress(const Order&, const Computer& computer,
                                                                       const Catalogues& catalogues) const {
-    return {GetSize(computer, catalogues).ToText(), MemorySize.ToText()};
+    return {Readable(GetSize(computer, catalogues)), Readable(MemorySize)};
 }
 
 bool TotalSizeRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const {
@@ -85,7 +85,7 @@ MemorySize RAMSizeRequirement::GetSize(const Computer& computer, const Catalogue
 
 std::pair<std::string, std::string> InsertCpuWithThreadsRequirement::GetProgress(const Order&, const Computer& computer,
                                                                                  const Catalogues& catalogues) const {
-    return {std::to_string(GetThreads(computer, catalogues)), std::to_string(ThreadsCount)};
+    return {Readable(GetThreads(computer, catalogues)), Readable(ThreadsCount)};
 }
 
 bool InsertCpuWithThreadsRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const {
@@ -94,7 +94,7 @@ bool InsertCpuWithThreadsRequirement::IsMet(const Order&, const Computer& comput
 
 std::pair<std::string, std::string> InsertGpuWithMemoryRequirement::GetProgress(const Order&, const Computer& computer,
                                                                                 const Catalogues& catalogues) const {
-    return {GetMaxInstalledMemory(computer, catalogues).ToText(), MemorySize.ToText()};
+    return {Readable(GetMaxInstalledMemory(computer, catalogues)), Readable(MemorySize)};
 }
 
 bool InsertGpuWithMemoryRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const {
@@ -136,7 +136,7 @@ int OccupyAllSlotsRequirement::GetSlotsCount(ItemCategory category, const Comput
 
 std::pair<std::string, std::string> OccupyAllSlotsRequirement::GetProgress(const Order&, const Computer& computer,
                                                                            const Catalogues& catalogues) const {
-    return {std::to_string(computer.Count(Category())), std::to_string(GetSlotsCount(Category(), computer, catalogues))};
+    return {Readable(computer.Count(Category())), Readable(GetSlotsCount(Category(), computer, catalogues))};
 }
 
 bool OccupyAllSlotsRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const {
@@ -192,7 +192,7 @@ ReplaceItemOfRarityRequirement::Steps ReplaceItemOfRarityRequirement::GetSteps(c
 std::pair<std::string, std::string> ReplaceItemOfRarityRequirement::GetProgress(const Order& order, const Computer& computer,
                                                                                 const Catalogues& catalogues) const {
     const Steps steps = GetSteps(order, computer, catalogues);
-    return {std::to_string(steps.IsInserted + steps.IsRemoved), "2"};
+    return {Readable(steps.IsInserted + steps.IsRemoved), "2"};
 }
 
 bool ReplaceItemOfRarityRequirement::IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const {

@@ -83,7 +83,7 @@ public:
     ItemCategory Category() const override { return ItemCategory::CPU; }
     std::string Key() const override { return "insert_cpu_with_threads"; }
     std::string Description(const std::string& formatString, const Catalogues&) const override {
-        return Format(formatString, ThreadsCount);
+        return Format(formatString, Readable(ThreadsCount));
     }
     std::pair<std::string, std::string> GetProgress(const Order&, const Computer& computer, const Catalogues& catalogues) const override;
 
@@ -108,7 +108,9 @@ public:
 
     ItemCategory Category() const override { return ItemCategory::GPU; }
     std::string Key() const override { return "insert_gpu_with_memory"; }
-    std::string Description(const std::string& formatString, const Catalogues&) const override { return Format(formatString, MemorySize); }
+    std::string Description(const std::string& formatString, const Catalogues&) const override {
+        return Format(formatString, Readable(MemorySize));
+    }
     std::pair<std::string, std::string> GetProgress(const Order&, const Computer& computer, const Catalogues& catalogues) const override;
 
     static void Members(auto& type) {

@@ -15,7 +15,7 @@ public:
     std::string Key() const override { return "item_delivery"; }
     std::string GetIconName(const Catalogues&) const override { return {}; }
     std::string Description(const std::string& formatString, const Catalogues&) const override {
-        return Format(formatString, NameOf(Category()), PropertyName, PropertyValue, Count);
+        return Format(formatString, NameOf(Category()), PropertyName, ReadableAmount(PropertyValue), Count);
     }
 
     static void Members(auto& type) {

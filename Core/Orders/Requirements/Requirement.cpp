@@ -55,7 +55,7 @@ bool ComputerRequirement::IsPartChangable(const ComputerItemReference& part, con
 
 std::pair<std::string, std::string> PCScoreRequirement::GetProgress(const Order&, const Computer& computer,
                                                                     const Catalogues& catalogues) const {
-    return {GetTotalScore(computer, *catalogues.Parts).Text, std::to_string(MinScore)};
+    return {GetTotalScore(computer, *catalogues.Parts).Text, Readable(MinScore)};
 }
 
 bool PCScoreRequirement::IsMet(const Order&, const Computer& computer, const Catalogues& catalogues) const {

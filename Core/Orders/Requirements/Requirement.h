@@ -86,7 +86,9 @@ public:
     Databases::ItemCategory Category() const override { return Databases::ItemCategory::All; }
     std::string Key() const override { return "pc_score"; }
     std::string GetIconName(const Catalogues&) const override { return "Power_Icon"; }
-    std::string Description(const std::string& formatString, const Catalogues&) const override { return Format(formatString, MinScore); }
+    std::string Description(const std::string& formatString, const Catalogues&) const override {
+        return Format(formatString, Readable(MinScore));
+    }
     bool IsSlotChangable(const Order&, Databases::ItemCategory, int, const Catalogues&) const override { return true; }
     std::pair<std::string, std::string> GetProgress(const Order&, const Computer& computer, const Catalogues& catalogues) const override;
 

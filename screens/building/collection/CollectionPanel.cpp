@@ -59,7 +59,7 @@ void CollectionPanel::SetupGrid() {
 
     const auto found = std::ranges::count_if(_keepers, &CollectionItemKeeper::IsFound);
     _unlockedCount->SetText(
-        Format("{0} <color=#FFC400>{1}</color>/{2}", QuelvoLocalization::Translate("BUILDING_MENU/found"), found, _keepers.size()));
+        Format("{0} <color=#FFC400>{1:N0}</color>/{2:N0}", QuelvoLocalization::Translate("BUILDING_MENU/found"), found, _keepers.size()));
     _categoryName->SetText(Categories::PluralOf(_currentCategory));
     _categoryIcon->SetSprite(AssetsService::GetCategoryIcon(_currentCategory));
 }

@@ -162,15 +162,14 @@ void ComponentSelectionPanel::Follow(State state, const InventoryChange& change)
 void ComponentSelectionPanel::ShowCounts() const {
     const auto isPart = [](const Keeper& keeper) { return keeper != nullptr; };
     const auto fits = [](const Keeper& keeper) { return keeper && keeper->IsCompatible; };
-    _inventoryCount->SetText(std::to_string(std::ranges::count_if(_inventoryGrid->Data(), isPart)));
-    _usedItemsCount->SetText(std::to_string(std::ranges::count_if(_usedInventoryGrid->Data(), isPart)));
+    _inventoryCount->SetText(Readable(std::ranges::count_if(_inventoryGrid->Data(), isPart)));
+    _usedItemsCount->SetText(Readable(std::ranges::count_if(_usedInventoryGrid->Data(), isPart)));
 
     const auto& shown = GridOf(_currentState).Data();
     const auto count = std::ranges::count_if(shown, isPart);
-    _fitting->SetText(count == 0
-                          ? ""
-                          : QuelvoLocalization::Translate("BUILDING_MENU/fitting",
-                                                          {std::to_string(std::ranges::count_if(shown, fits)), std::to_string(count)}));
+    _fitting->SetText(count == 0 ? ""
+                                 : QuelvoLocalization::Translate("BUILDING_MENU/fitting",
+                                                                 {Readable(std::ranges::count_if(shown, fits)), Readable(count)}));
     // An empty grid says nothing. While there is no shop to send the player to, it is all there is to show.
     const bool isShown = count > 0 || !Core::UserSystem::User::Instance->UnlockedSystemsData->IsUnlocked(Shop);
     const bool isUsed = _currentState == State::UsedInventory;
@@ -184,7 +183,7 @@ void ComponentSelectionPanel::ShowCounts() const {
 void ComponentSelectionPanel::ShowSlotState() const {
     const SlotHandler* slot = _slotsViewer->CurrentSlot();
     const std::string state = !slot ? "missing" : slot->ForbidenToChange() ? "locked" : slot->HasItem() ? "taken" : "free";
-    _slotState->SetText(QuelvoLocalization::Translate("BUILDING_MENU/slot_" + state, {std::to_string(slot ? slot->Slot() + 1 : 0)}));
+    _slotState->SetText(QuelvoLocalization::Translate("BUILDING_MENU/slot_" + state, {Readable(slot ? slot->Slot() + 1 : 0)}));
     // Only drives that fit the chosen slot are shown. Whoever looks for their sticks is told where they are.
     const bool hidesSticks = state == "free" && slot->ItemCategory() == ItemCategory::SATA && _source.GetSlotsCount(ItemCategory::M2) > 0;
     _slotHint->SetText(QuelvoLocalization::Translate("BUILDING_MENU/hint_" + (hidesSticks ? "sticks" : state)));

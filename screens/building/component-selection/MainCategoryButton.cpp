@@ -44,7 +44,7 @@ void MainCategoryButton::SetItems(const std::vector<Item>& items, int slotsCount
 }
 
 void MainCategoryButton::SetItemsCount(int count, int slotsCount) {
-    _counterTxt->SetText(Format("<color=#FFC400>{0}</color>/{1}", count, slotsCount));
+    _counterTxt->SetText(Format("<color=#FFC400>{0:N0}</color>/{1:N0}", count, slotsCount));
 }
 
 }

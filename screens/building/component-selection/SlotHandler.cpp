@@ -18,7 +18,7 @@ void SlotHandler::Init(Category category, int slot, Item item, bool isForbiddenT
     _slot = slot;
     _forbidenToChange = isForbiddenToChange;
     _isSelected = false;
-    _slotNumber->SetText(std::to_string(slot + 1));
+    _slotNumber->SetText(Readable(slot + 1));
     const bool isStick = category == Category::M2;
     driveDescription->SetActive(isStick || category == Category::SATA);
     driveDescriptionText->SetText(isStick ? QuelvoLocalization::Translate("BUILDING_MENU/m2") : "SSD/HDD");

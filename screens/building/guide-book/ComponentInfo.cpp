@@ -18,7 +18,7 @@ constexpr const char* Missing = "-";
 
 Row Line(const char* key, std::string value) { return {QuelvoLocalization::Translate(key), {}, std::move(value)}; }
 
-std::string Points(int points) { return Format("{0:N0}", points); }
+std::string Points(int points) { return Readable(points); }
 
 template <class T> std::vector<const T*> As(const Items& items) {
     std::vector<const T*> found;
@@ -35,22 +35,22 @@ std::vector<Row> PointsAndPower(const Items& items) {
         points += item->Points;
         power += static_cast<std::int64_t>(item->PowerConsumption().Watts);
     }
-    return {Line("ITEMS_INFO/points", Points(points)), Line("ITEMS_INFO/power", Format("{0} W", power))};
+    return {Line("ITEMS_INFO/points", Points(points)), Line("ITEMS_INFO/power", ReadableAmount(static_cast<double>(power), "W"))};
 }
 
 std::vector<Row> OfCase(const PCCase& pcCase, const PowerSupply* supply) {
     return {Line("ITEMS_INFO/points", Points(pcCase.Points)),
             Line("BUILDING_MENU/guidebook_psPoints", supply ? Points(supply->Points) : Missing),
-            Line("BUILDING_MENU/guidebook_psWattage", supply ? Format("{0} W", static_cast<std::int64_t>(supply->Wattage.Watts)) : Missing),
-            Line("ITEMS_INFO/fan_count", std::to_string(pcCase.FanSlots))};
+            Line("BUILDING_MENU/guidebook_psWattage", supply ? ReadableAmount(static_cast<double>(supply->Wattage.Watts), "W") : Missing),
+            Line("ITEMS_INFO/fan_count", Readable(pcCase.FanSlots))};
 }
 
 void AddBoard(std::vector<Row>& rows, const Motherboard& board) {
-    rows.push_back(Line("ITEMS_INFO/viceocard_slots", std::to_string(board.Slots.GPU)));
-    rows.push_back(Line("ITEMS_INFO/ram_slots", std::to_string(board.Slots.RAM)));
-    rows.push_back(Line("ITEMS_INFO/memory_max", board.MemoryMax.ToText()));
-    rows.push_back(Line("ITEMS_INFO/sata_slots", std::to_string(board.Slots.SATA)));
-    rows.push_back(Line("ITEMS_INFO/m2_slots", board.Slots.M2 > 0 ? std::to_string(board.Slots.M2) : Missing));
+    rows.push_back(Line("ITEMS_INFO/viceocard_slots", Readable(board.Slots.GPU)));
+    rows.push_back(Line("ITEMS_INFO/ram_slots", Readable(board.Slots.RAM)));
+    rows.push_back(Line("ITEMS_INFO/memory_max", Readable(board.MemoryMax)));
+    rows.push_back(Line("ITEMS_INFO/sata_slots", Readable(board.Slots.SATA)));
+    rows.push_back(Line("ITEMS_INFO/m2_slots", board.Slots.M2 > 0 ? Readable(board.Slots.M2) : Missing));
 }
 
 void AddCards(std::vector<Row>& rows, const Items& cards) {
@@ -62,7 +62,7 @@ void AddCards(std::vector<Row>& rows, const Items& cards) {
         if (!gpu || !told.insert(name).second) continue;
         rows.push_back({name});
         std::ranges::move(PointsAndPower({card}), std::back_inserter(rows));
-        rows.push_back(Line("ITEMS_INFO/memory", Format("{0} GB", gpu->Memory.GB())));
+        rows.push_back(Line("ITEMS_INFO/memory", ReadableAmount(gpu->Memory.GB(), "GB")));
     }
 }
 
@@ -70,7 +70,7 @@ void AddDrives(std::vector<Row>& rows, const Items& drives) {
     const auto sum = [&](const char* key, auto isCounted) {
         std::vector<const Drive*> counted = As<Drive>(drives);
         std::erase_if(counted, [&](const Drive* drive) { return !isCounted(*drive); });
-        if (!counted.empty()) rows.push_back(Line(key, Sum(counted, &Drive::Capacity).ToText()));
+        if (!counted.empty()) rows.push_back(Line(key, Readable(Sum(counted, &Drive::Capacity))));
         return !counted.empty();
     };
     const auto isOfType = [](SATA::DriveType type) {
@@ -97,12 +97,12 @@ std::vector<Row> OfParts(ItemCategory category, const Items& items, const Mother
     if (category == ItemCategory::Drive) AddDrives(rows, items);
     if (category == ItemCategory::RAM) {
         const auto size = Sum(As<RAM>(items), &RAM::Capacity);
-        rows.push_back({QuelvoLocalization::Translate("BUILDING_MENU/guidebook_totalCapacity"), size.ToText(),
-                        board ? board->MemoryMax.ToText() : ""});
+        rows.push_back({QuelvoLocalization::Translate("BUILDING_MENU/guidebook_totalCapacity"), Readable(size),
+                        board ? Readable(board->MemoryMax) : ""});
     }
     for (const CPU* cpu : As<CPU>(items)) {
-        rows.push_back(Line("ITEMS_INFO/corecount", std::to_string(cpu->CoreCount)));
-        rows.push_back(Line("ITEMS_INFO/thread_count", std::to_string(cpu->ThreadCount)));
+        rows.push_back(Line("ITEMS_INFO/corecount", Readable(cpu->CoreCount)));
+        rows.push_back(Line("ITEMS_INFO/thread_count", Readable(cpu->ThreadCount)));
     }
     return rows;
 }

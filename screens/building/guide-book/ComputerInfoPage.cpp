@@ -59,13 +59,14 @@ void ComputerInfoPage::InitComponentsInfo() {
 void ComputerInfoPage::UpdateStats(const Core::ComputerSystem::Computer& computer) const {
     const auto score = ComputerExtensions::GetTotalScore(computer);
     scoreText->SetText(score.Text);
-    miningText->SetText(Format("{0} / {1}H", MiningMath::ProfitOf(score.Points), MiningMath::CycleHours));
+    miningText->SetText(Format("{0:N0} / {1} h", MiningMath::ProfitOf(score.Points), MiningMath::CycleHours));
     const auto drawn = static_cast<std::int64_t>(ComputerExtensions::GetPowerConsumption(computer).Watts);
     const auto supply = computer.GetItemReference(ItemCategory::PowerSupply);
     const auto item = std::dynamic_pointer_cast<const Core::Databases::ComputerItems::PowerSupply>(
         supply ? (*ComputerItemsDb::Instance)[*supply] : nullptr);
     const auto given = static_cast<std::int64_t>(item ? item->Wattage.Watts : 0);
-    powerText->SetText(Format("<color={0}>{1} W</color><color=#33241C> / {2} W</color>", given < drawn ? TooMuch : Enough, drawn, given));
+    powerText->SetText(
+        Format("<color={0}>{1}\u00A0W</color><color=#33241C> / {2}\u00A0W</color>", given < drawn ? TooMuch : Enough, drawn, given));
 }
 
 }

@@ -62,9 +62,9 @@ void ComputerOverview::Init(const Computer& pc) {
     const auto cases = GetItems(ItemCategory::Case);
     _name->SetText(cases.empty() ? "" : cases.front()->Model);
     pcPower->SetScore(*pc);
-    pcWatage->SetText(ComputerExtensions::GetPowerConsumption(*pc).ToText());
+    pcWatage->SetText(Readable(ComputerExtensions::GetPowerConsumption(*pc)));
     pcMiningPerMinute->SetText(Format("{0:N0}", MiningMath::ProfitOf(ComputerExtensions::GetTotalScore(*pc).Points)));
-    _miningTime->SetText(QuelvoLocalization::Translate("BUILDING_MENU/in_hours", {std::to_string(MiningMath::CycleHours)}));
+    _miningTime->SetText(QuelvoLocalization::Translate("BUILDING_MENU/in_hours", {Readable(MiningMath::CycleHours)}));
     for (const Ref<OverviewItemView>& card : computerItems)
         card->Init(GetItems(card->Category()), GetSlotsCountByCategory(card->Category()));
     itemsShorOverview->Object()->SetActive(false);

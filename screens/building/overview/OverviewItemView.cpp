@@ -22,7 +22,7 @@ void OverviewItemView::Init(const std::vector<Item>& items, int slotsCount) {
     GetComponent<Button>()->SetInteractable(!items.empty());
     _needShowCounter = slotsCount > 1;
     counterTxt->Object()->SetActive(_needShowCounter);
-    counterTxt->SetText(Format("<color=#FFC400>{0}</color>/{1}", items.size(), slotsCount));
+    counterTxt->SetText(Format("<color=#FFC400>{0:N0}</color>/{1:N0}", items.size(), slotsCount));
     _item = nullptr;
     if (items.empty()) return;
     Show(*std::ranges::max_element(

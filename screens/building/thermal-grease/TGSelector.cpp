@@ -23,7 +23,7 @@ namespace {
 
 constexpr std::size_t LeastPlaces = 6;
 
-std::string AmountText(float amount) { return Format("{0}%", static_cast<int>(amount * 100)); }
+std::string AmountText(float amount) { return ReadablePercent(std::floor(amount * 100)); }
 
 void Refuse(const char* key) { ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate(key)); }
 
@@ -85,7 +85,7 @@ void TGSelector::SetupInventoryGrid() {
         else
             tile->OnChosen.Add(this, [this, first] { Select(first); });
     }
-    _count->SetText(std::to_string(stacks.size()));
+    _count->SetText(Readable(stacks.size()));
     for (std::size_t i = stacks.size(); i < std::max(LeastPlaces, stacks.size() + 1); i++) {
         // The first free place leads to the shop.
         const bool isFirst = i == stacks.size();

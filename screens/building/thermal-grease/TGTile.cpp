@@ -16,7 +16,7 @@ void TGTile::Set(const Item& item, const std::string& note, int count) {
     _item = item;
     Initialize(*item);
     Write("Name", item->Model);
-    Write("Fact", Format("{0:0.#} W/mK", static_cast<const Core::Databases::ComputerItems::ThermalGrease&>(*item).Conduction));
+    Write("Fact", ReadableAmount(static_cast<const Core::Databases::ComputerItems::ThermalGrease&>(*item).Conduction, "W/mK"));
     SetNote(note);
     Switch("Score", true);
     Switch("Coin", count == 0);

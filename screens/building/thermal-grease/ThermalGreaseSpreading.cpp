@@ -48,7 +48,7 @@ void ThermalGreaseSpreading::SetPercentage(float percent) {
 }
 
 void ThermalGreaseSpreading::ShowPercentage(float percent) const {
-    percentText->SetText(Format("{0}%", static_cast<int>(percent * 100 + 0.5f)));
+    percentText->SetText(ReadablePercent(percent * 100));
     _progress->SetFill(percent);
 }
 

@@ -95,7 +95,7 @@ void FirstInventoryController::RefreshCategory() {
 
 void FirstInventoryController::UpdateInventorySize() {
     const auto& parts = User::Instance->Inventory->ComputerItems;
-    _sizeText->SetText(Format("{0}<color=#A8C3C6>/{1}</color>", parts.Count(), parts.Capacity()));
+    _sizeText->SetText(Format("{0:N0}<color=#A8C3C6>/{1:N0}</color>", parts.Count(), parts.Capacity()));
 }
 
 void FirstInventoryController::ToggleMultiSelect(bool isActive) {

@@ -2,6 +2,7 @@
 
 #include "Core/Inventory/Inventory.h"
 #include "Core/User/User.h"
+#include "engine/values/Readable.h"
 
 namespace Wirecat {
 
@@ -21,7 +22,7 @@ void InventoryCategoryButton::UpdateCount() const {
     const auto isOfKind = [this](const auto& part) { return part->Category() & TabID(); };
     const auto count =
         TabID() == ItemCategory::None ? inventory.UsedComputerItems.Count() : std::ranges::count_if(inventory.ComputerItems, isOfKind);
-    _count->SetText(std::to_string(count));
+    _count->SetText(Readable(count));
 }
 
 }

@@ -125,5 +125,5 @@ TEST(ComputerItem, TellsItsFactsInTheirOrder) {
                                 "integrated_graphics thermal_conduction power ");
     EXPECT_EQ(keys(*Grease), "manufacturer model rarity category color thermal_conduction capacity ");
     EXPECT_THAT(Case->GetSpecialTexts(), testing::ElementsAre(std::pair(0, "ATX")));
-    EXPECT_THAT(Stick->GetSpecialTexts(), testing::ElementsAre(std::pair(2, "SSD M.2"), std::pair(3, "0 B")));
+    EXPECT_THAT(Stick->GetSpecialTexts(), testing::ElementsAre(std::pair(2, "SSD M.2"), std::pair(3, "0\u00A0B")));
 }

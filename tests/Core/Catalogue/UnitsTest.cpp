@@ -54,6 +54,18 @@ TEST(Units, AreShownInTheLargestUnitThatFits) {
     for (const auto& [shown, expected] : Cases) EXPECT_EQ(shown, expected);
 }
 
+TEST(Units, AreSavedTheSameInEveryLanguage) {
+    NumberStyle::Use({.Thousands = " ", .Decimals = ",", .TurnsPerMinute = "U/min"});
+    const MemorySize size{1610612736};
+    const RPM speed{800, 2000};
+    EXPECT_EQ(Readable(size), "1,5\u00A0GB");
+    EXPECT_EQ(Readable(speed), "800–2000\u00A0U/min");
+    EXPECT_EQ(MemorySize::Parse(size.ToText()), size);
+    EXPECT_EQ(RPM::Parse(speed.ToText()), speed);
+    EXPECT_EQ(MemorySize::Parse(AnyValue(size).ToText()), size);
+    NumberStyle::Use({});
+}
+
 TEST(Units, AreNeverLessThanNothing) {
     EXPECT_EQ(8_GB - 16_GB, MemorySize{});
     EXPECT_EQ(100_W - 650_W, WattUnit{});

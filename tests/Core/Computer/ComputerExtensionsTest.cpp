@@ -27,7 +27,7 @@ struct ComputerExtensionsTest : testing::Test {
 }
 
 TEST_F(ComputerExtensionsTest, CountsPointsAndGrease) {
-    EXPECT_EQ(Score().Text, "1 250");
+    EXPECT_EQ(Score().Text, "1,250");
     const auto processor = PC->GetItemReference(ItemCategory::CPU);
     // The grease has 7 points.
     processor->SetAppliedTG({0.5F, "TG-000", {}});

@@ -102,7 +102,7 @@ TEST_F(CostsTest, TakeTheOldestPiecesOfAResource) {
 
 TEST_F(CostsTest, ShowTheirPrice) {
     const std::pair<std::shared_ptr<Cost>, const char*> cases[] = {
-        {Money("SOFT", 12500), "for 12 500"},
+        {Money("SOFT", 12500), "for 12,500"},
         {Energy(5), "for 5"},
         {std::make_shared<AdsCost>("a", 3), "for 3"},
         {std::make_shared<RealPayment>("gems_1"), "for 4,99 €"},

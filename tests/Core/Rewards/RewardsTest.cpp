@@ -245,7 +245,7 @@ TEST_F(RewardsTest, OfTheSameThingAreAddedUp) {
          New<ReputationReward>(2), New<EnergyReward>(3)});
     std::string cells;
     for (const auto& reward : merged) cells += reward->GetSpriteInfo().second + reward->GetQuantity(" x{0} ");
-    EXPECT_EQ(cells, "SOFT x12 500 HARD x5 CS-1 x1 CS-1 x1 F x1 Rare3Rare1energy x4 Reputation x2 ");
+    EXPECT_EQ(cells, "SOFT x12,500 HARD x5 CS-1 x1 CS-1 x1 F x1 Rare3Rare1energy x4 Reputation x2 ");
     EXPECT_EQ(money->GetQuantity(), "100");
 }
 
