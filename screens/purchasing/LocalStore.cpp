@@ -82,16 +82,18 @@ bool LocalStore::ShowPurse(const StoreProduct& product) const {
 }
 
 void LocalStore::Pay(const StoreProduct& product) {
-    if (DeclinesPayments) return Fail(product, PurchaseFailureReason::PaymentDeclined);
-    const Receipt receipt{product.Id, Guid::New().Digits()};
-    // We note it before it is given out: whoever has paid gets it, even if the game ends here.
-    Book book = Open();
-    book.Pending.push_back(receipt);
-    Keep(book);
+    bool isPaid = false;
     User::Instance->Change([&](auto& user) {
-        Purse(user).TryPay(product.LocalizedPrice);
+        isPaid = !DeclinesPayments && Purse(user).TryPay(product.LocalizedPrice);
+        if (!isPaid) return;
+        const Receipt receipt{product.Id, Guid::New().Digits()};
+        // We note it before it is given out: whoever has paid gets it, even if the game ends here.
+        Book book = Open();
+        book.Pending.push_back(receipt);
+        Keep(book);
         Deliver(receipt);
     });
+    if (!isPaid) Fail(product, PurchaseFailureReason::PaymentDeclined);
 }
 
 void LocalStore::Deliver(const Receipt& receipt) {
