@@ -112,15 +112,15 @@ void DarkMarketManager::BeginOffer(ItemInfo& item) const {
 
 bool DarkMarketManager::SetComputerForSale(const Slot& slot, const Computer& computer) {
     if (!slot || !computer || !slot->IsBought || slot->ItemInfo.Computer()) return false;
-    bool isThere = false;
+    // A copy may have other parts than the player's own, and a customer's is only lent.
+    const Computer own = _computerManager.GetComputerById(computer->ID);
+    if (!own || !own->CanSellOrDisassemble()) return false;
     User().Change([&](auto&) {
-        // One that isn't the player's any more isn't sold.
-        isThere = _computerManager.Remove(computer);
-        if (!isThere) return;
-        slot->ItemInfo.SetComputer(computer, TimeNow());
+        _computerManager.Remove(own);
+        slot->ItemInfo.SetComputer(own, TimeNow());
         BeginOffer(slot->ItemInfo);
     });
-    return isThere;
+    return true;
 }
 
 TimeSpan DarkMarketManager::GetTimeLeft(const SlotInfo& slot) const {

@@ -120,7 +120,7 @@ bool ComputerItemsManager::UpgradeInventory(int newLevel) {
     if (newLevel > GetMaxLevel()) return Refuse(InventoryComputerItemsReasons::MaxLevelReached);
     const CostSystem::CostsContainer costs = GetUpgradeCost(newLevel);
     if (!costs.CanAfford(User())) {
-        if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate("ORDERS_MENU/not_enough_money"));
+        if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate("ORDERS_MENU/not_enough_gems"));
         return Refuse(InventoryComputerItemsReasons::NotEnoughResources);
     }
     User().Change([&](auto& user) {

@@ -169,16 +169,18 @@ bool OrdersManager::DeclineOrder(const Pointer& order) {
 }
 
 bool OrdersManager::CollectOrder(const Pointer& order, const std::shared_ptr<ComputerSystem::Computer>& computer) {
-    if (!IsListed(order) || !computer) return Refuse(Reason::NotFound);
-    // Each customer gets back their own.
-    if (order->Computer && !(*computer == *order->Computer)) return Refuse(Reason::NotFound);
+    // A copy may have other parts than the one that stands there.
+    const auto own = computer ? _computerManager.GetComputerById(computer->ID) : nullptr;
+    if (!IsListed(order) || !own) return Refuse(Reason::NotFound);
+    // Each customer gets back their own, and nobody gets somebody else's.
+    if (order->Computer ? !(*own == *order->Computer) : !own->CanSellOrDisassemble()) return Refuse(Reason::NotFound);
     if (!order->IsAccepted) return Refuse(Reason::NotAccepted);
-    if (!order->IsCompleted(computer.get(), Orders::Catalogues::Loaded())) return Refuse(Reason::NotCompleted);
-    const float share = GetRewardShare(static_cast<int>(GetUsedParts(*computer).size()));
+    if (!order->IsCompleted(own.get(), Orders::Catalogues::Loaded())) return Refuse(Reason::NotCompleted);
+    const float share = GetRewardShare(static_cast<int>(GetUsedParts(*own).size()));
     const Parts taken = order->Computer ? GetTakenParts(*order) : Parts();
     User().Change([&](auto& user) {
         RewardsSystem::Reward::Apply(order->Rewards, user, {.Source = Order::OrderSource, .Multiplier = share});
-        _computerManager.Remove(computer);
+        _computerManager.Remove(own);
         std::vector<std::string>& history = Data().RecentlyDoneOrders;
         if (std::ssize(history) > Random::Global().Int(LeastRemembered, MostRemembered + 1)) history.erase(history.begin());
         // What the customer's computer no longer needs stays with the player.

@@ -112,7 +112,7 @@ void BuildingUIController::InitPanels() {
     const bool isForOrder = order && (std::ranges::count(order->Types, Core::Orders::OrderType::Create) ||
                                       _computerBuilder->Computer()->Source == Computer::OrderSource);
     _requirementView->Init(isForOrder ? order : nullptr, _computerBuilder->Computer());
-    if (isForOrder) _pin->Init(order, _computerBuilder->Computer().get());
+    if (isForOrder) _pin->Init(order, _computerBuilder->Computer());
 
     _componentSelectionPanel->OnItemChange.Add(this, &BuildingUIController::TryChangeItem);
     _componentSelectionPanel->OnItemRemove.Add(this, &BuildingUIController::RemoveItem);
@@ -233,6 +233,7 @@ void BuildingUIController::UpdateButtons() const {
 void BuildingUIController::TestOrder() const {
     // Those who show its wishes hear of each that is met now.
     if (const auto order = GetCurrentOrder()) order->TellProgress(_computerBuilder->Computer().get(), Catalogues::Loaded());
+    _pin->ShowCount();
 }
 
 void BuildingUIController::OpenThermalGrease() {

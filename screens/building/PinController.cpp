@@ -23,12 +23,13 @@ void PinController::OnCreate() {
     });
 }
 
-void PinController::Init(const Pointer& order, const Core::ComputerSystem::Computer* pc) {
+void PinController::Init(const Pointer& order, std::shared_ptr<const Core::ComputerSystem::Computer> pc) {
     _order = order;
+    _pc = std::move(pc);
     Object()->SetActive(true);
     _met.clear();
     for (const auto& requirement : order->Requirements) {
-        _met[requirement.get()] = requirement->IsCompleted(*order, pc, Core::Orders::Catalogues::Loaded());
+        _met[requirement.get()] = requirement->IsCompleted(*order, _pc.get(), Core::Orders::Catalogues::Loaded());
         requirement->OnCompleted.RemoveAll(this);
         requirement->OnCompleted.Add(this, [this](const auto& changed, bool isMet) {
             _met[&changed] = isMet;
@@ -39,13 +40,20 @@ void PinController::Init(const Pointer& order, const Core::ComputerSystem::Compu
     _face->SetSprite(AssetsService::GetCustomer(customer));
     if (_customer) _customer->SetText(customer);
     ShowCount();
-    requirementsPlace->Init(*order, pc);
+    requirementsPlace->Init(*order, _pc.get());
     isToggled = true;
     requirementsPlace->Object()->SetActive(false);
 }
 
 void PinController::ShowCount() const {
+    if (!_order) return;
     const auto met = std::ranges::count_if(_met, [](const auto& wish) { return wish.second; });
+    if (met == std::ssize(_met) && _pc) {
+        const auto missing = _order->GetMissingParts(*_pc, Core::Orders::Catalogues::Loaded());
+        if (!missing.empty())
+            return _count->SetText(QuelvoLocalization::Translate("BUILDING_MENU/part_missing",
+                                                                 {QuelvoLocalization::Translate(TranslationKeyOf(missing.front()))}));
+    }
     _count->SetText(QuelvoLocalization::Translate("BUILDING_MENU/wishes_met", {Readable(met), Readable(_met.size())}));
 }
 

@@ -18,7 +18,10 @@ public:
 
     const Pointer& Order() const { return _order; }
     // The computer may be null.
-    void Init(const Pointer& order, const Core::ComputerSystem::Computer* pc);
+    void Init(const Pointer& order, std::shared_ptr<const Core::ComputerSystem::Computer> pc);
+    // How many wishes are met or, when all are, the first part without which nobody takes the computer. To be called when its parts have
+    // changed.
+    void ShowCount() const;
     // Back to the line, if all is shown.
     void HideBigPanel();
 
@@ -38,7 +41,6 @@ protected:
 
 private:
     void OnActionBtnClick();
-    void ShowCount() const;
 
     Ref<RequirementsPlace> requirementsPlace;
     Ref<Image> _face;
@@ -50,6 +52,7 @@ private:
     // Whether the next press elsewhere puts the wishes away, because they lie over what the player works with.
     bool _givesWay = false;
     Pointer _order;
+    std::shared_ptr<const Core::ComputerSystem::Computer> _pc;
     // The tests that came out well, by their wishes.
     std::map<const Core::Orders::Requirements::Requirement*, bool> _met;
     // Whether there is only the line.

@@ -9,6 +9,7 @@
 #include "screens/costs/CostElement.h"
 #include "screens/costs/PriceQuestion.h"
 #include "screens/purchasing/IAPService.h"
+#include "screens/shop/ShopPayment.h"
 
 namespace Wirecat {
 
@@ -92,7 +93,7 @@ void CostButton::PayInStore(const std::string& productId) {
 void CostButton::Pay() {
     if (!_cost->CanWithdraw(*User::Instance)) {
         Finish(false);
-        ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("ORDERS_MENU/not_enough_money"));
+        ShopPayment::CanPayOrHelp(*_cost, this);
         return;
     }
     // It ends with the key: nobody pays when there is nobody left who gives what was bought.

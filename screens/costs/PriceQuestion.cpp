@@ -2,6 +2,7 @@
 
 #include "Core/Costs/CostKinds.h"
 #include "Core/User/User.h"
+#include "Core/Wallet/Wallet.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
@@ -9,34 +10,48 @@
 
 namespace Wirecat {
 
+using Core::UserSystem::CurrencyTransaction;
 using Core::UserSystem::CurrencyType;
 
 ConfirmPanel* PriceQuestion::Ask(const Component* owner, const Core::CostSystem::Cost& price, const std::string& what,
                                  std::function<void()> pay, bool alsoForCoins) {
-    const auto [group, currency] = price.GetSpriteInfo();
-    const bool isInGems = currency == NameOf(CurrencyType::HARD), isInCoins = currency == NameOf(CurrencyType::SOFT);
+    const std::string currency = price.GetSpriteInfo().second;
+    const bool isAskedFor = currency == NameOf(CurrencyType::HARD) || (alsoForCoins && currency == NameOf(CurrencyType::SOFT));
     auto& user = *Core::UserSystem::User::Instance;
-    if (!(isInGems || (isInCoins && alsoForCoins)) || !price.CanWithdraw(user)) {
-        pay();
-        return nullptr;
-    }
+    if (isAskedFor && price.CanWithdraw(user)) return Open(owner, price, price.GetCurrent(user), what, "", std::move(pay));
+    pay();
+    return nullptr;
+}
+
+ConfirmPanel* PriceQuestion::Ask(const Component* owner, const CurrencyTransaction& price, Core::UserSystem::Wallet& wallet,
+                                 const std::string& what, const std::string& note, std::function<void()> pay) {
+    if (price.Amount > 0 && wallet.HasEnough(price))
+        return Open(owner, Core::CostSystem::CurrencyCost(price), wallet[price.CurrencyName].Value(), what, note, std::move(pay));
+    pay();
+    return nullptr;
+}
+
+ConfirmPanel* PriceQuestion::Open(const Component* owner, const Core::CostSystem::Cost& price, double balance, const std::string& what,
+                                  const std::string& note, std::function<void()> pay) {
+    const auto [group, currency] = price.GetSpriteInfo();
+    const bool isInGems = currency == NameOf(CurrencyType::HARD);
     auto* panel = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel_Cost", PrefabType::Global);
     panel->Init(AssetsService::GetSpriteByGroup(group, currency), price.GetTarget(),
                 QuelvoLocalization::Translate(isInGems ? "GLOBAL_UI/confirm_buy_by_hard_header" : "GLOBAL_UI/confirm_buy_by_soft_header"));
     const auto write = [panel](const char* label, const std::string& text) {
         panel->Object()->Find(label)->GetComponent<Label>()->SetText(text);
     };
-    const double balance = price.GetCurrent(user);
     write("What", what);
     write("Have", Format("{0:N0}", balance));
     write("Costs", Format("{0:N0}", price.Target()));
     write("Keep", Format("{0:N0}", balance - price.Target()));
+    write("Note", note);
     panel->OnConfirm.Add(owner, std::move(pay));
     return panel;
 }
 
 ConfirmPanel* PriceQuestion::Ask(const Component* owner, int gems, const std::string& what, std::function<void()> pay) {
-    const Core::UserSystem::CurrencyTransaction price(CurrencyType::HARD, static_cast<float>(gems));
+    const CurrencyTransaction price(CurrencyType::HARD, static_cast<float>(gems));
     return Ask(owner, Core::CostSystem::CurrencyCost(price), what, std::move(pay));
 }
 

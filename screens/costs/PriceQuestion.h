@@ -2,6 +2,7 @@
 
 #include "Core/Costs/Cost.h"
 #include "Core/Rewards/Reward.h"
+#include "Core/Wallet/CurrencyTransaction.h"
 #include "foundation/ui/ConfirmPanel.h"
 
 namespace Wirecat {
@@ -17,9 +18,16 @@ struct PriceQuestion {
     static ConfirmPanel* Ask(const Component* owner, const Core::CostSystem::Cost& price, const std::string& what,
                              std::function<void()> pay, bool alsoForCoins = false);
     static ConfirmPanel* Ask(const Component* owner, int gems, const std::string& what, std::function<void()> pay);
+    // The same for money out of another wallet, also for coins. The note stands below the sum. What is free isn't asked about.
+    static ConfirmPanel* Ask(const Component* owner, const Core::UserSystem::CurrencyTransaction& price, Core::UserSystem::Wallet& wallet,
+                             const std::string& what, const std::string& note, std::function<void()> pay);
 
     // "Rare chest", "Coins ×3 000"
     static std::string TextOf(const Core::RewardsSystem::Reward& reward);
+
+private:
+    static ConfirmPanel* Open(const Component* owner, const Core::CostSystem::Cost& price, double balance, const std::string& what,
+                              const std::string& note, std::function<void()> pay);
 };
 
 }

@@ -10,6 +10,7 @@
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/rooms/ComputerText.h"
 #include "screens/rooms/ComputerWork.h"
 
 namespace Wirecat {
@@ -57,6 +58,8 @@ void DarkMarketConfirmPanel::AskToPutUp(const Slot& slot, const std::shared_ptr<
     const std::string price = Format("{0:N0}", market.GetUsualPrice(*computer));
     panel->_usualPrice->SetText(price);
     panel->Write("MARKET/put_up", OwnersFace, "MARKET/owner", QuelvoLocalization::Translate("MARKET/usual_price", {price}));
+    const std::string software = ComputerText::PaidSoftware(*computer);
+    panel->_unpaid->SetText(software.empty() ? "" : QuelvoLocalization::Translate("MARKET/unpaid_software", {software}));
     for (const Ref<Button>& key : {panel->confirmBtn, panel->_putUpBtn, panel->_takeOffBtn}) key->Object()->SetActive(false);
     for (const Ref<Button>& key : {panel->_offerBtn, panel->_keepBtn}) key->Object()->SetActive(true);
     panel->_note->Object()->SetActive(false);

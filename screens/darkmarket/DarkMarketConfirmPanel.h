@@ -35,7 +35,8 @@ public:
             .Field("offerBtn", &DarkMarketConfirmPanel::_offerBtn)
             .Field("usualPrice", &DarkMarketConfirmPanel::_usualPrice)
             .Field("keepBtn", &DarkMarketConfirmPanel::_keepBtn)
-            .Field("note", &DarkMarketConfirmPanel::_note);
+            .Field("note", &DarkMarketConfirmPanel::_note)
+            .Field("unpaid", &DarkMarketConfirmPanel::_unpaid);
     }
 
 private:
@@ -55,7 +56,7 @@ private:
     // The keys for one that is on a stall, and for one that isn't yet.
     Ref<Button> closeBtn, overviewBtn, confirmBtn, _putUpBtn, _takeOffBtn, _offerBtn, _keepBtn;
     Ref<Image> character, computerIcon;
-    Ref<Label> _buyerName, _words, _computerName, _points, sellPriceText, _usualPrice, _note;
+    Ref<Label> _buyerName, _words, _computerName, _points, sellPriceText, _usualPrice, _note, _unpaid;
 };
 
 }

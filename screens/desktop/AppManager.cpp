@@ -4,6 +4,7 @@
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/Popup.h"
 #include "screens/desktop/AskToBuy.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSWorkspace.h"

@@ -221,7 +221,7 @@ std::string MonitorController::PinnedOrderId() const {
 void MonitorController::PinOrder() {
     const auto order = PinnedOrder();
     if (!order) return;
-    pinController->Init(order, _softwareBuilder->Computer().get());
+    pinController->Init(order, _softwareBuilder->Computer());
     // Escape puts the wishes away before it leaves.
     pinController->Object()->Find("Close")->GetComponent<Button>()->OnClick.Add(pinController.Get(), &PinController::HideBigPanel);
     // The pin hears of each wish that is met now.

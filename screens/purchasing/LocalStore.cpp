@@ -8,9 +8,11 @@
 #include "engine/storage/KeyValueStore.h"
 #include "engine/values/Format.h"
 #include "engine/values/Guid.h"
+#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/widgets/TimeSpanConverters.h"
+#include "screens/costs/PriceQuestion.h"
 
 namespace Wirecat {
 
@@ -32,6 +34,7 @@ void LocalStore::Keep(const Book& book) { Device::Settings->Set(BookKey, ToJson(
 
 void LocalStore::Initialize(IStoreListener& listener, const std::vector<Core::Purchasing::QuelvoProduct>& products) {
     _listener = &listener;
+    _catalogue = &products;
     _products.clear();
     std::map<std::string, double> prices;
     FromJson(Files::Read(Device::Resources / PricesFile), prices, ThrowJsonError);
@@ -67,13 +70,21 @@ void LocalStore::Purchase(const std::string& productId) {
     });
 }
 
+std::string LocalStore::NameGoods(const StoreProduct& product) const {
+    std::vector<std::string> names;
+    for (const auto& reward : std::ranges::find(*_catalogue, product.Id, &Core::Purchasing::QuelvoProduct::ProductId)->Rewards)
+        names.push_back(PriceQuestion::TextOf(*reward));
+    return Text::Join(names, ", ");
+}
+
 bool LocalStore::ShowPurse(const StoreProduct& product) const {
     Purse purse(*User::Instance);
     const std::string balance = Format("{0:N2}", purse.Balance()), price = product.LocalizedPriceString;
+    const std::string left = Format("{0:N2}", purse.Balance() - product.LocalizedPrice);
     const bool isEnough = purse.Balance() >= product.LocalizedPrice;
     const std::string header = QuelvoLocalization::Translate(isEnough ? "POPUP/toy_notes_header" : "POPUP/purse_header", {price});
     if (isEnough)
-        _question->Init(ConfirmType::Confirmation, header, QuelvoLocalization::Translate("POPUP/toy_notes", {balance}));
+        _question->Init(ConfirmType::Confirmation, header, QuelvoLocalization::Translate("POPUP/toy_notes", {NameGoods(product), balance, left}));
     else
         _question->Init(
             ConfirmType::Information, header,
@@ -82,16 +93,18 @@ bool LocalStore::ShowPurse(const StoreProduct& product) const {
 }
 
 void LocalStore::Pay(const StoreProduct& product) {
-    if (DeclinesPayments) return Fail(product, PurchaseFailureReason::PaymentDeclined);
-    const Receipt receipt{product.Id, Guid::New().Digits()};
-    // We note it before it is given out: whoever has paid gets it, even if the game ends here.
-    Book book = Open();
-    book.Pending.push_back(receipt);
-    Keep(book);
+    bool isPaid = false;
     User::Instance->Change([&](auto& user) {
-        Purse(user).TryPay(product.LocalizedPrice);
+        isPaid = !DeclinesPayments && Purse(user).TryPay(product.LocalizedPrice);
+        if (!isPaid) return;
+        const Receipt receipt{product.Id, Guid::New().Digits()};
+        // We note it before it is given out: whoever has paid gets it, even if the game ends here.
+        Book book = Open();
+        book.Pending.push_back(receipt);
+        Keep(book);
         Deliver(receipt);
     });
+    if (!isPaid) Fail(product, PurchaseFailureReason::PaymentDeclined);
 }
 
 void LocalStore::Deliver(const Receipt& receipt) {

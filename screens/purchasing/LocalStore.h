@@ -35,6 +35,8 @@ private:
 
     static Book Open();
     static void Keep(const Book& book);
+    // "Gems ×60"
+    std::string NameGoods(const StoreProduct& product) const;
     // Asks whether to pay or, when there is too little in the purse, says so. Says whether there is enough.
     bool ShowPurse(const StoreProduct& product) const;
     void Pay(const StoreProduct& product);
@@ -42,6 +44,7 @@ private:
     void Fail(const StoreProduct& product, PurchaseFailureReason reason) const;
 
     IStoreListener* _listener = nullptr;
+    const std::vector<Core::Purchasing::QuelvoProduct>* _catalogue = nullptr;
     std::vector<StoreProduct> _products;
     std::set<std::string, std::less<>> _lastingProducts;
     // The question that waits for an answer.

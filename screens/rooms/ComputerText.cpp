@@ -3,8 +3,11 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/PowerSupply.h"
 #include "Core/Computer/ComputerExtensions.h"
+#include "Core/Software/SoftwareDb.h"
 #include "engine/values/Format.h"
+#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "screens/desktop/OSDatabase.h"
 
 namespace Wirecat {
 
@@ -30,6 +33,24 @@ std::string ComputerText::Supply(const Computer& computer) {
     const auto item = reference ? (*ComputerItemsDb::Instance)[reference->DatabaseID()] : nullptr;
     const auto* supply = dynamic_cast<const Databases::ComputerItems::PowerSupply*>(item.get());
     return supply ? Readable(supply->Wattage) : ReadableAmount(0, "W");
+}
+
+std::string ComputerText::PaidSoftware(const Computer& computer) {
+    const auto& software = computer.SoftwareInfo;
+    std::vector<std::string> names;
+    const auto add = [&](const std::string& id, bool isPurchased) {
+        const auto item = isPurchased ? (*Databases::SoftwareDb::Instance)[id] : nullptr;
+        if (item && item->Price > 0) names.push_back(OSDatabase::FindApp(id) ? OSDatabase::GetName(id) : item->Model);
+    };
+    add(software.SoftwareID, software.InstallInfo.IsPurchased);
+    for (const auto& app : software.Apps) add(app.AppId, app.InstallInfo.IsPurchased);
+    const bool hasWallpapers = std::ranges::any_of(OSDatabase::Wallpapers(), [&](const OSDatabase::WPaper& wallpaper) {
+        return wallpaper.Price > 0 && software.Desktop.IsWallpaperBought(wallpaper.ID);
+    });
+    // They go by the name of their program, which need not have cost anything.
+    const std::string wallpapers = hasWallpapers ? OSDatabase::GetName("PR-002") : "";
+    if (hasWallpapers && std::ranges::count(names, wallpapers) == 0) names.push_back(wallpapers);
+    return Text::Join(names, ", ");
 }
 
 }

@@ -13,5 +13,7 @@ std::string Score(const Core::ComputerSystem::Computer& computer);
 // What it draws, and what its power supply gives: "412 W", "650 W".
 std::string Consumption(const Core::ComputerSystem::Computer& computer);
 std::string Supply(const Core::ComputerSystem::Computer& computer);
+// "Koi, Velvet Hairpin": what the player has paid for on it, and loses with it.
+std::string PaidSoftware(const Core::ComputerSystem::Computer& computer);
 
 }

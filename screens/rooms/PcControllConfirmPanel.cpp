@@ -3,32 +3,15 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
-#include "Core/Software/SoftwareDb.h"
 #include "Core/User/User.h"
 #include "engine/scene/Layout.h"
-#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/GridHWButton.h"
 #include "screens/inventory/NotEnoughtSpace.h"
+#include "screens/rooms/ComputerText.h"
 
 namespace Wirecat {
-
-namespace {
-
-// The names of what the player has paid for on a computer.
-std::string NamePaidSoftware(const Core::ComputerSystem::Software::SoftwareInfo& software) {
-    std::vector<std::string> names;
-    const auto add = [&](const std::string& id, bool isPurchased) {
-        const auto item = isPurchased ? (*Core::Databases::SoftwareDb::Instance)[id] : nullptr;
-        if (item && item->Price > 0) names.push_back(item->Model);
-    };
-    add(software.SoftwareID, software.InstallInfo.IsPurchased);
-    for (const auto& app : software.Apps) add(app.AppId, app.InstallInfo.IsPurchased);
-    return Text::Join(names, ", ");
-}
-
-}
 
 void PcControllConfirmPanel::OnStart() {
     StartAnim();
@@ -53,7 +36,7 @@ void PcControllConfirmPanel::Init(Mode mode, ComputerPointer pc, std::function<v
     const bool isSale = mode == Mode::Sell;
     actionBtnIcon->SetActive(isSale);
     headerDescription->SetText(QuelvoLocalization::Translate(isSale ? "POPUP/sell_header" : "POPUP/disassemble_header"));
-    const std::string lost = isSale ? "" : NamePaidSoftware(_pc->SoftwareInfo);
+    const std::string lost = isSale ? "" : ComputerText::PaidSoftware(*_pc);
     _question->SetText(QuelvoLocalization::Translate(isSale         ? "POPUP/sell_question"
                                                      : lost.empty() ? "POPUP/disassemble_question"
                                                                     : "POPUP/disassemble_software",

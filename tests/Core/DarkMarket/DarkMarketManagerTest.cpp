@@ -60,6 +60,17 @@ TEST_F(DarkMarketManagerTest, AComputerIsInOnePlaceOnly) {
     EXPECT_EQ(Computers.Computers().size(), 2U);
 }
 
+TEST_F(DarkMarketManagerTest, ThePlayersOwnComputerIsSoldAndNoCopy) {
+    const auto own = Build("A");
+    ASSERT_TRUE(Market->SetComputerForSale(Place(1), std::make_shared<ComputerSystem::Computer>(*own)));
+    EXPECT_EQ(Place(1)->ItemInfo.Computer(), own);
+
+    const auto lent = Build("B");
+    lent->Source = ComputerSystem::Computer::OrderSource;
+    EXPECT_FALSE(Market->SetComputerForSale(Place(2), lent));
+    EXPECT_EQ(Computers.Computers().size(), 1U);
+}
+
 TEST_F(DarkMarketManagerTest, ABuyerComesAfterSixHoursAndPaysOnce) {
     Market->SetComputerForSale(Place(1), Build("A"));
     Now += TimeSpan::FromHours(5.99);

@@ -95,7 +95,7 @@ TEST_F(ComputerItemsManagerTest, SellsRoomLevelByLevel) {
     User->Wallet->HARD.SetValue(149);
     EXPECT_EQ(Manager.GetUpgradeCost(2).Costs().front()->Target(), 150);
     EXPECT_FALSE(Manager.UpgradeInventory(2));
-    EXPECT_THAT(Toasts, ElementsAre("ORDERS_MENU/not_enough_money "));
+    EXPECT_THAT(Toasts, ElementsAre("ORDERS_MENU/not_enough_gems "));
     EXPECT_EQ(User->Wallet->HARD, 149);
 
     User->Wallet->HARD.SetValue(2000);

@@ -139,6 +139,27 @@ TEST_F(OrdersManagerTest, PaysOnceAndLeavesTheOldPartsToThePlayer) {
     EXPECT_TRUE(Data.Slots[0].IsFree(Now + TimeSpan::FromMinutes(1)));
 }
 
+TEST_F(OrdersManagerTest, PaysForWhatStandsInTheRoomOnly) {
+    const Pointer order = Accepted("buildOrder.memory"), wish = Make("buildOrder.grandson");
+    const auto catalogues = Orders::Catalogues::Loaded();
+    const auto done = Orders::GeneratePcByCompleteOrder(catalogues, *order).GenerateCompletedComputer();
+    EXPECT_FALSE(Manager.CollectOrder(order, done)) << "nobody has built this in";
+    EXPECT_EQ(Refusals->Reasons.back(), "not_completed");
+
+    // A customer's computer would do for the one who wants a new one, but it is only lent.
+    ASSERT_TRUE(Manager.AddOrder(wish));
+    ASSERT_TRUE(Manager.AcceptOrder(wish, true));
+    const auto fresh = Orders::GeneratePcByCompleteOrder(catalogues, *wish).GenerateCompletedComputer();
+    fresh->ID = order->Computer->ID, fresh->Source = Computer::OrderSource;
+    ASSERT_TRUE(Computers.Change(fresh));
+    EXPECT_FALSE(Manager.CollectOrder(wish, fresh));
+    Computers.Remove(fresh);
+    fresh->Source = Computer::BuildingSource;
+    EXPECT_FALSE(Manager.CollectOrder(wish, fresh)) << "it has been sold";
+    Computers.AddPC(fresh);
+    EXPECT_TRUE(Manager.CollectOrder(wish, fresh));
+}
+
 // Its template is gone, but the customer isn't.
 TEST_F(OrdersManagerTest, FinishesOrdersOfEarlierVersions) {
     const Pointer order = Make("osOrder.break");

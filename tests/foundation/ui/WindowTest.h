@@ -10,6 +10,7 @@
 #include "engine/ui/UiTest.h"
 #include "foundation/ui/PrefabsService.h"
 #include "foundation/ui/RegisterTypes.h"
+#include "foundation/widgets/ReplacingKeys.h"
 
 #include <gmock/gmock.h>
 
@@ -48,6 +49,13 @@ struct WindowTest : UiTest {
 
     void Save(const std::string& name) { Program->Screen().SavePicture(Home / (name + ".png")); }
     void Press(const std::string& key) { Keyboard::Press(key, false, false), Keyboard::Release(key), Frames(1); }
+    using UiTest::Tap;
+    // Keys that have just appeared don't answer yet. Whoever reads them first waits for that long too.
+    void Tap(const GameObject* object) {
+        const auto* keys = object->GetComponentInParents<ReplacingKeys>();
+        for (const double late = Clock::RealNow() + 1; keys && !keys->Interactable && Clock::RealNow() < late;) Frames(1);
+        UiTest::Tap(object);
+    }
     // The button that shows this text.
     void TapText(const std::string& text) { Tap(Driver::Find(text)), Frames(1); }
 

@@ -71,6 +71,25 @@ TEST_F(BuildingTest, LooksLikeABench) {
     EXPECT_THAT(Errors, IsEmpty());
 }
 
+TEST_F(BuildingTest, SaysWhatANewComputerLacksForItsCustomer) {
+    using namespace Core::Orders;
+    const auto order = std::make_shared<Order>();
+    order->Types = {OrderType::Create};
+    order->Requirements = {
+        std::make_shared<Requirements::Building::RAMSizeRequirement>(Requirements::Building::MemorySize::Parse("16 GB"))};
+    Core::OrdersService::Instance->PinedOrder = order;
+    Open();
+    const auto pin = [] { return Driver::Find("PinCount")->GetComponent<Label>()->Text(); };
+    for (const char* id : {"CS-01", "MB-01", "CP-01", "GP-05", "PS-01"}) Put(id);
+    EXPECT_EQ(pin(), "0 of 1 wishes");
+    Put("RM-01");
+    EXPECT_EQ(pin(), "Drive missing");
+    Put("ST-01");
+    EXPECT_EQ(pin(), "Cooler missing");
+    Put("CL-01");
+    EXPECT_EQ(pin(), "1 of 1 wishes");
+}
+
 TEST_F(BuildingTest, GivesThePlayerTheComputerAndTakesItsParts) {
     auto& computers = *Core::UserService::Managers().ComputerManager;
     const std::vector<std::string> before = Owned();

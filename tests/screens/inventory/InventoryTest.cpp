@@ -354,7 +354,8 @@ TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
     EXPECT_TRUE(grid()->Items().back()->IsSelected()) << "the one before it is looked at now";
 
     TapAndWait("Several", 0.1);
-    TapAndWait("All");
+    UiTest::Tap(Driver::Find("All"));
+    Wait(0.6);
     EXPECT_EQ(std::ranges::count_if(grid()->Items(), [](const auto& stack) { return stack->IsSelected(); }), 1)
         << "a quick second press is none on the key that is there now";
     TapAndWait("All");

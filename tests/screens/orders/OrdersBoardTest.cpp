@@ -217,7 +217,7 @@ TEST_F(OrdersBoardTest, AHastyPressSendsNobodyAway) {
     Open();
     Tap(Driver::Find("\"James\""));
     for (int i = 0; i < 6; i++) {
-        if (GameObject* refuse = Driver::Find("Refuse")) Tap(refuse);
+        if (GameObject* refuse = Driver::Find("Refuse")) UiTest::Tap(refuse);
         Wait(0.08);
     }
     EXPECT_EQ(User->OrdersData2->Orders.Count(), 3);

@@ -113,6 +113,18 @@ TEST_F(PurchasingTest, AnEmptyPurseDeclinesInAFriendlySentence) {
     EXPECT_EQ(Purse(*User).Balance(), 0.5);
 }
 
+TEST_F(PurchasingTest, WhatIsNoLongerInThePurseBuysNothing) {
+    const CostButton* key = Sell("gems_120");
+    TapAndWait("Buy");
+    FillPurse(0.5);
+    TapAndWait("Accept");
+    EXPECT_TRUE(key->IsInteractable());
+    EXPECT_EQ(Gems(), 10);
+    OpenStore();
+    EXPECT_EQ(Gems(), 10) << "nothing is owed either";
+    EXPECT_EQ(Purse(*User).Balance(), 0.5);
+}
+
 TEST_F(PurchasingTest, WhatWasBoughtForGoodComesBackAtEachStartAndMoneyDoesNot) {
     Sell("no_ads");
     TapAndWait("Buy");
@@ -137,8 +149,7 @@ TEST_F(PurchasingTest, APaymentIsGivenOutOnceHoweverOftenTheStoreTellsOfIt) {
 }
 
 TEST_F(PurchasingTest, TheSmallestPackThatWillDoIsOffered) {
-    for (const auto& [missing, gems] :
-         std::map<double, const char*>{{-3, "\"60\""}, {120, "\"120\""}, {120.2, "\"320\""}}) {
+    for (const auto& [missing, gems] : std::map<double, const char*>{{-3, "\"60\""}, {120, "\"120\""}, {120.2, "\"320\""}}) {
         NotEnoughMoneyPanel::Open(missing);
         Wait(0.3);
         EXPECT_TRUE(Driver::Find(gems)) << missing;
