@@ -128,10 +128,15 @@ Routine OrdersService::OrdersPreparer() {
 
 Routine OrdersService::PrepareOrder() {
     Random random;
+    const std::string failed = std::exchange(_failedId, "");
     std::string id = _ordersManager->GetNextPersonsOrderId(random);
+    if (id == failed) id.clear();
     const bool isPersons = !id.empty();
-    if (!isPersons && _preparedOrders.size() < User::Instance->OrdersData2->Slots.size())
-        id = _ordersManager->GetNextOrderId(random, GetPreparedIds());
+    if (!isPersons && _preparedOrders.size() < User::Instance->OrdersData2->Slots.size()) {
+        std::vector<std::string> others = GetPreparedIds();
+        others.push_back(failed);
+        id = _ordersManager->GetNextOrderId(random, others);
+    }
     if (id.empty()) co_return;
     const Task<Pointer> generation = _ordersManager->GenerateOrder(id);
     const double end = Clock::RealNow() + TimeLimit;
@@ -148,7 +153,7 @@ Routine OrdersService::PrepareOrder() {
         else if (order)
             _preparedOrders.push_back(order);
         else
-            Log::Error("Order generation for id '" + id + "' completed but returned null.");
+            _failedId = id;
     } catch (...) { Log::Exception("Order generation for id '" + id + "'", std::current_exception()); }
 }
 

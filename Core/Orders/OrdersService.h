@@ -53,6 +53,8 @@ private:
     std::unique_ptr<Managers::OrdersManager> _ordersManager;
     // Those that wait for a slot, the first in front.
     std::deque<Pointer> _preparedOrders;
+    // The template that chance could make nothing of just now. Another one is tried before it.
+    std::string _failedId;
     RoutineHandle _preparer;
     RoutineHandle _preparation;
     RoutineHandle _spawner;

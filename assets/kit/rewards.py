@@ -240,11 +240,12 @@ def bell(a):
 
 
 def reputation():
-    """The star of a new level, with a middle, so that nobody takes it for one of those that customers pay with."""
-    a = star()
-    f = Cam(20, 14, 10).front(a, 0, 1.5, 0)
-    f.add(oval(0, .4, 2.5), "#FFF0D6", stroke="#E0702E", sw=.25)
-    f.add(poly([(0, -1.3), (1.5, .4), (.6, .4), (.6, 1.9), (-.6, 1.9), (-.6, .4), (-1.5, .4)]), "#3A1408")
+    """Two steps up: experience. It has no point in common with the star that customers pay with."""
+    a, c = Art(), Cam(20, 14, 10)
+    for y in (-1.2, -5.6):
+        step = poly([(0, y), (4.9, y + 3.5), (4.9, y + 6.3), (0, y + 2.8), (-4.9, y + 6.3), (-4.9, y + 3.5)])
+        f = solid(a, c, step, "y", (0, 0, 0), 1.5, "#23886A", edge=.8)
+        f.add(step, lin(-4, y, 4, y + 6, (0, "#C9F7DF"), (.45, "#6FE0A8"), (1, "#3FB587")))
     return a
 
 

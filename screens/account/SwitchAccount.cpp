@@ -27,6 +27,8 @@ void SwitchAccount::AddAccount(const Account& account, bool isActive) {
 }
 
 void SwitchAccount::AskToSwitch(const Account& account) {
+    // Whoever has signed out leaves nobody behind by choosing.
+    if (!Module().AuthorizedAccount()) return SwitchTo(account);
     Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("QUELVO_ID/go_to", {QuelvoID2::NameOf(account)}))
         .OnConfirm(this, [this, account] { SwitchTo(account); });
 }

@@ -20,6 +20,7 @@ namespace {
 constexpr float FadeSeconds = 1;
 constexpr float WindowSeconds = 0.1f;
 constexpr float WarningSeconds = 0.5f, WarningStays = 2;
+constexpr Color Alarm{0xA8, 0x2B, 0x3A}, Notice{0xE5, 0x8E, 0x3C};
 // With more windows the bar has room only for their signs.
 constexpr std::size_t MostCaptions = 3;
 constexpr float MenuSeconds = 0.5f;
@@ -34,6 +35,11 @@ constexpr int FewestColumns = 2, IconsInColumn = 5;
 constexpr const char* Mousetrap = "PR-004";
 
 bool IsReaper(const Viruses::Virus& virus) { return dynamic_cast<const Viruses::OSReaper*>(&virus) != nullptr; }
+
+bool IsInstalled(std::string_view id) {
+    const AppInfo* info = MonitorController::Instance->SoftwareInfo().GetApp(id);
+    return info && info->InstallInfo.IsInstalled;
+}
 
 }
 
@@ -56,6 +62,9 @@ void OSWorkspace::Init() {
     }
     reboot->OnClick.Add(&monitor, &MonitorController::RebootComputer);
     powerOff->OnClick.Add(&monitor, &MonitorController::PowerOff);
+    _warningCard->OnClick.Add(this, [this] {
+        if (IsInstalled(_warnedOf)) TryOpenProgram(_warnedOf);
+    });
     deleteOS->OnClick.Add(this, [this] {
         SetMenu(false);
         Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_MENU/delete_system"),
@@ -82,18 +91,14 @@ void OSWorkspace::Init() {
 void OSWorkspace::InitializeButton() {
     appsContent->DestroyChildren();
     if (appsDownContent) appsDownContent->DestroyChildren();
-    const auto isInstalled = [](std::string_view id) {
-        const AppInfo* info = MonitorController::Instance->SoftwareInfo().GetApp(id);
-        return info && info->InstallInfo.IsInstalled;
-    };
     for (const OSDatabase::App& app : OSDatabase::Apps()) {
-        if (!isInstalled(app.ID)) continue;
+        if (!IsInstalled(app.ID)) continue;
         GameObject& icon = AddIcon(std::string(app.ID));
         icon.Find("Face")->GetComponent<Image>()->SetTint(app.Face);
         icon.Find("Sign")->GetComponent<Label>()->SetText(std::string(app.Icon));
     }
     for (const auto& game : Core::Databases::SoftwareDb::Instance->Games) {
-        if (!isInstalled(game->ID)) continue;
+        if (!IsInstalled(game->ID)) continue;
         GameObject& icon = AddIcon(game->ID);
         icon.Find("Face")->SetActive(false);
         icon.Find("Cover")->SetActive(true);
@@ -251,8 +256,11 @@ void OSWorkspace::ShowOsWarning(const std::string& headerKey, const std::string&
                                 bool isCritical) {
     const OSDatabase::App* program = OSDatabase::FindApp(programId);
     _warningIcon->SetText(std::string(program ? program->Icon : "alert"));
-    _warningFace->SetTint(isCritical ? Theme::FindColor("rose") : Color{0xE5, 0x8E, 0x3C});
+    // As it looks on the desktop, so that one finds it there.
+    _warningFace->SetTint(program ? program->Face : Notice);
+    _warnedOf = programId;
     header->SetText(QuelvoLocalization::Translate(headerKey));
+    header->SetTint(isCritical ? Alarm : Theme::FindColor("win-text"));
     description->SetText(QuelvoLocalization::Translate(descriptionKey));
 
     _warning.Kill();

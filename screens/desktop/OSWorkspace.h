@@ -38,7 +38,7 @@ public:
     float ProgressOf(const std::string& appId) const;
     void RemoveAppFromOS(const std::string& appId);
 
-    // The texts are the keys of their translations; the picture is that of a program.
+    // The texts are the keys of their translations. The picture is that of a program, which a press on the warning opens.
     void ShowOsWarning(const std::string& header, const std::string& description, const std::string& programId, bool isCritical = false);
 
     static void Members(auto& type) {
@@ -57,6 +57,7 @@ public:
             .Field("reboot", &OSWorkspace::reboot)
             .Field("powerOff", &OSWorkspace::powerOff)
             .Field("osWarning", &OSWorkspace::osWarning)
+            .Field("_warningCard", &OSWorkspace::_warningCard)
             .Field("_warningFace", &OSWorkspace::_warningFace)
             .Field("_warningIcon", &OSWorkspace::_warningIcon)
             .Field("header", &OSWorkspace::header)
@@ -97,13 +98,14 @@ private:
     Ref<StreamVideo> _animatedBackground;
     Ref<MemoryManager> _memoryManager;
     Ref<Label> _clock, header, description, _warningIcon, _timeLeftTxt;
-    Ref<Button> _menuKey, deleteOS, reboot, powerOff;
+    Ref<Button> _menuKey, deleteOS, reboot, powerOff, _warningCard;
     Ref<CanvasGroup> osWarning;
     int maxOpenedProgram = 3;
 
     std::vector<Ref<BaseApp>> panelsPool;
     std::map<std::string, Change> _installing;
     Tween _warning, _menuOpens;
+    std::string _warnedOf;
 };
 
 }

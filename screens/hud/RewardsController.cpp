@@ -21,6 +21,7 @@ constexpr const char* StarSprite = "cur-star";
 constexpr Color SoftLight{0xFF, 0xC9, 0x4D};
 constexpr Color HardLight{0xFF, 0x6F, 0xA8};
 constexpr Color StarLight{0xFF, 0x94, 0x47};
+constexpr Color ExperienceLight{0x6F, 0xE0, 0xA8};
 constexpr Color EnergyLight{0x57, 0xD3, 0xA2};
 
 Color LightOf(CurrencyType currency) {
@@ -60,7 +61,7 @@ void RewardsController::SpawnReputationReward(GameObject* target, int count, std
 }
 
 void RewardsController::SpawnExperienceReward(GameObject* target, int count, std::function<void()> onComplete) {
-    Add({target, AssetsService::GetSpriteByGroup("reputation", "Reputation"), Format("+ {0:N0}", count), StarLight, std::move(onComplete)});
+    Add({target, AssetsService::GetSpriteByGroup("reputation", "Reputation"), Format("+ {0:N0}", count), ExperienceLight, std::move(onComplete)});
 }
 
 void RewardsController::SpawnEnergyReward(GameObject* target, int count) {

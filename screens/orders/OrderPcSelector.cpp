@@ -8,9 +8,11 @@
 #include "Core/Session/UserService.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/PrefabsController.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/orders/ComputersOverviewInsert.h"
+#include "screens/rooms/CasePlaceInteraction.h"
 #include "screens/rooms/ComputerWork.h"
 
 namespace Wirecat {
@@ -40,6 +42,7 @@ std::string CaseName(const Core::ComputerSystem::Computer& computer) {
 void OrderPcSelector::OnCreate() {
     actionButton->OnClick.Add(this, &OrderPcSelector::SelectPC);
     _pcOverviewBtn->OnClick.Add(this, [this] { ComputerWork::ShowOverview(_selectedComputer); });
+    GetComponent<Button>()->OnClick.Add(this, &OrderPcSelector::GoToPC);
 }
 
 void OrderPcSelector::Init(const std::shared_ptr<Core::Orders::Order>& order, const Computer& computer,
@@ -51,6 +54,7 @@ void OrderPcSelector::Init(const std::shared_ptr<Core::Orders::Order>& order, co
 
 void OrderPcSelector::SetPCState(const Computer& computer) {
     _selectedComputer = computer;
+    GetComponent<Button>()->SetInteractable(CasePlaceInteraction::Of(computer));
     const bool isChoice = !_order->Computer && _order->IsAccepted;
     actionButton->Object()->SetActive(isChoice);
     _pcOverviewBtn->Object()->SetActive(computer && ComputerWork::ShowOverview);
@@ -101,6 +105,13 @@ std::string OrderPcSelector::Whereabouts() const {
     }
     const bool isBoxed = Core::UserSystem::User::Instance->Inventory->ComputerBoxes.Contains(_order->Computer);
     return QuelvoLocalization::Translate(isBoxed ? "ORDERS_MENU/boxed_pc" : "ORDERS_MENU/brings_pc");
+}
+
+void OrderPcSelector::GoToPC() {
+    CasePlaceInteraction* place = CasePlaceInteraction::Of(_selectedComputer);
+    if (!place) return;
+    PrefabsController::Instance->Panels().back()->RmDropFromPool();
+    place->Visit();
 }
 
 void OrderPcSelector::SelectPC() {

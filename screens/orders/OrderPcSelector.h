@@ -36,6 +36,7 @@ private:
     // What the player has to know before they hand it over.
     void TellState(const Core::ComputerSystem::Computer& computer);
     void SelectPC();
+    void GoToPC();
     // Where the customer's computer stands.
     std::string Whereabouts() const;
 

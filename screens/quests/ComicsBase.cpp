@@ -75,9 +75,8 @@ void ComicsBase::OnStart() {
     tapToSkipGroup->SetAlpha(0);
     tapToSkipGroup->Interactable = false;
     Delay(BeforeSkip, [this] {
-        Tween::To(tapToSkipGroup.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, FadeSeconds)
-            .Ease(Easing::Linear)
-            .OnComplete([this] { tapToSkipGroup->Interactable = true; });
+        tapToSkipGroup->Interactable = true;
+        Tween::To(tapToSkipGroup.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, FadeSeconds).Ease(Easing::Linear);
     });
     Delay(BeforeFirstStep, [this] {
         if (_currentStepIndex < 0) NextStep();

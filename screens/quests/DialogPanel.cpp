@@ -65,9 +65,9 @@ void DialogPanel::OnStart() {
     tapToSkipGroup->SetAlpha(0);
     tapToSkipGroup->Interactable = false;
     Delay(BeforeSkip, [this] {
-        Tween::To(tapToSkipGroup.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, SkipFadeSeconds).OnComplete([this] {
-            tapToSkipGroup->Interactable = true;
-        });
+        // What can be seen can be pressed.
+        tapToSkipGroup->Interactable = true;
+        Tween::To(tapToSkipGroup.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, SkipFadeSeconds);
     });
 }
 

@@ -2,8 +2,11 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Orders/Catalogues.h"
+#include "engine/objects/World.h"
 #include "engine/time/Waits.h"
+#include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/AudioService.h"
+#include "foundation/ui/ExceptionPanel.h"
 #include "foundation/ui/PrefabsController.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/city/MainCameraFocus.h"
@@ -33,11 +36,24 @@ std::string GlowPicture(std::string_view caseId) {
 
 }
 
-void CasePlaceInteraction::OnCreate() { _caseCollider->OnClick.Add(this, &CasePlaceInteraction::Click); }
+void CasePlaceInteraction::OnCreate() {
+    for (const Ref<Collider>& collider : {_caseCollider, _free}) collider->OnClick.Add(this, &CasePlaceInteraction::Click);
+}
 
 void CasePlaceInteraction::OnDisable() {
     // With its room, the computer may be gone already.
     if (std::exchange(_isAwaited, false) && pcObj) pcObj->Transform.SetScale({1, 1});
+}
+
+CasePlaceInteraction* CasePlaceInteraction::Of(const ComputerPointer& computer) {
+    const auto places = World::SceneRoot()->GetComponentsInChildren<CasePlaceInteraction>();
+    const auto place = std::ranges::find(places, computer, &CasePlaceInteraction::PC);
+    return computer && place != places.end() ? *place : nullptr;
+}
+
+void CasePlaceInteraction::Visit() {
+    MainCameraFocus::Instance->Focus(FocusData());
+    if (auto* panel = MainPCControlPanel::Open()) panel->Init(*this, true);
 }
 
 void CasePlaceInteraction::Click() {
@@ -46,8 +62,9 @@ void CasePlaceInteraction::Click() {
     if (camera.GetCamera()->Size() >= FarSize) {
         camera.Focus(Object()->GetComponentInParents<RoomController>()->FocusData());
     } else if (_pc && !IsHiding()) {
-        camera.Focus(FocusData());
-        if (auto* panel = MainPCControlPanel::Open()) panel->Init(*this, true);
+        Visit();
+    } else if (!_pc) {
+        ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate("ROOMS/free_place_why"));
     }
 }
 
@@ -68,7 +85,7 @@ void CasePlaceInteraction::SetPC(ComputerPointer pc, OrderPointer order) {
     if (arrives && !std::exchange(_isAwaited, true)) StartRoutine(Arrive());
     // It is there already, though nobody sees it.
     pcObj->Transform.SetScale(_isAwaited ? Vec2{} : Vec2{1, 1});
-    _free->SetActive(!_pc);
+    _free->Object()->SetActive(!_pc);
     if (!pcCase) return;
     const std::string id(pcCase->DatabaseID());
     caseSR->SetName(AssetsService::GetCase(id));

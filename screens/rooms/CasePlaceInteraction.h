@@ -15,6 +15,11 @@ public:
     using ComputerPointer = std::shared_ptr<Core::ComputerSystem::Computer>;
     using OrderPointer = std::shared_ptr<Core::Orders::Order>;
 
+    // Where a computer stands in the scene; null for one that stands nowhere.
+    static CasePlaceInteraction* Of(const ComputerPointer& computer);
+    // Goes close to its computer and shows what can be done with it.
+    void Visit();
+
     // Null for none. The order is the one that the computer belongs to, if any.
     void SetPC(ComputerPointer pc, OrderPointer order);
     const ComputerPointer& PC() const { return _pc; }
@@ -56,7 +61,8 @@ private:
     std::string Sign() const;
 
     // What is seen with a computer, and without one.
-    Ref<GameObject> pcObj, _free;
+    Ref<GameObject> pcObj;
+    Ref<Collider> _free;
     Ref<GameObject> _heart;
     Ref<Sprite> caseSR, shadowSR, _orderGlowSR, orderIcon;
     Ref<Collider> _caseCollider;

@@ -59,7 +59,7 @@ void MainPCControlPanel::OnStart() {
     moveBtn->OnClick.Add(this, &MainPCControlPanel::MovePc);
     nextBtn->OnClick.Add(this, [this] { Step(1); });
     previousBtn->OnClick.Add(this, [this] { Step(-1); });
-    _handOver->OnClick.Add(this, &MainPCControlPanel::HandOver);
+    for (const Ref<Button>& key : {_handOver, _wishes}) key->OnClick.Add(this, &MainPCControlPanel::ShowOrder);
     closeBtn->OnClick.Add(this, &MainPCControlPanel::Close);
     _background->OnClick.Add(this, &MainPCControlPanel::Close);
 }
@@ -91,7 +91,7 @@ void MainPCControlPanel::ShowComputer() {
     _name->SetText(ComputerText::Name(computer, order));
     _number->SetText(Format("<color=#FFC400>{0:N0}</color>/{1:N0}", _currentIndex + 1, _roomInteractions.size()));
     _facts->SetActive(!order);
-    _wishes->SetActive(order != nullptr);
+    _wishes->Object()->SetActive(order != nullptr);
     if (order) {
         _wish->SetText(TellWishes(*order));
         requirementsPlace->Init(*order);
@@ -184,7 +184,7 @@ void MainPCControlPanel::MovePc() {
     mover->OnPcMoved.Add(this, &MainPCControlPanel::Close);
 }
 
-void MainPCControlPanel::HandOver() {
+void MainPCControlPanel::ShowOrder() {
     const auto order = _place->Order();
     Close();
     OrdersController::Open(order);

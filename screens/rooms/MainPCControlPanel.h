@@ -61,19 +61,20 @@ private:
     void Overview();
     void DisassemblePc();
     void MovePc();
-    void HandOver();
+    // The paper of the customer whose computer it is.
+    void ShowOrder();
     // While one of them leads to something, the others wait.
     void LetWork(bool areWorking);
 
     static inline Ref<MainPCControlPanel> _instance;
 
     Ref<DimHole> _hole;
-    Ref<Button> _background, closeBtn, previousBtn, nextBtn, _handOver;
+    Ref<Button> _background, closeBtn, previousBtn, nextBtn, _handOver, _wishes;
     Ref<Label> mainScore, _name, _number, _consumption, _supply, _system, _wish;
     Ref<PCControlPanelButton> powerOnBtn, editBtn, overviewBtn, disassembleBtn, moveBtn;
     Ref<CanvasGroup> nextPcGrp;
-    // What is told of the player's own computers, and of a customer's.
-    Ref<GameObject> _facts, _wishes;
+    // What is told of the player's own computers.
+    Ref<GameObject> _facts;
     Ref<OrderRequirementsOverview> requirementsPlace;
 
     Ref<CasePlaceInteraction> _place;

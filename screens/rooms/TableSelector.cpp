@@ -64,8 +64,9 @@ void TableSelector::Init(TableSelectorType type, std::function<void()> onClose) 
     // One's own come first.
     std::ranges::stable_partition(listed, [](const auto& pc) { return pc->Source != Computer::OrderSource; });
     for (const auto& pc : listed) AddCard("parts/ComputerCard", pc->ID, type);
-    if (isWorkbench && User::Instance->UnlockedSystemsData->IsUnlocked("create_pc"))
-        AddCard("parts/NewComputerCard", {}, TableSelectorType::Any);
+    const bool canBuild = isWorkbench && User::Instance->UnlockedSystemsData->IsUnlocked("create_pc");
+    if (canBuild) AddCard("parts/NewComputerCard", {}, TableSelectorType::Any);
+    _hint->SetText(QuelvoLocalization::Translate(canBuild || !listed.empty() ? "ROOMS/choose_work" : "ROOMS/no_work"));
     StartRoutine(ShowCards());
 }
 

@@ -26,6 +26,7 @@ public:
             .Field("_close", &TableSelector::_close)
             .Field("_title", &TableSelector::_title)
             .Field("_sign", &TableSelector::_sign)
+            .Field("_hint", &TableSelector::_hint)
             .Field("firstDelay", &TableSelector::firstDelay)
             .Field("delay", &TableSelector::delay);
     }
@@ -44,7 +45,7 @@ private:
 
     Ref<GameObject> content;
     Ref<Button> _background, _close;
-    Ref<Label> _title, _sign;
+    Ref<Label> _title, _sign, _hint;
     float firstDelay = 0.2f;
     float delay = 0.2f;
 

@@ -117,7 +117,7 @@ TEST_F(AccountWindow, SigningOutEndsAllThatWorkedForThePlayer) {
     // Whoever did anything for her would hold on to her record.
     EXPECT_TRUE(record.expired());
     EXPECT_FALSE(Accounts().AuthorizedAccount());
-    Do("tap \"Guest\"", "wait 0.7", "tap Accept", "wait 2", "wait for Play");
+    Do("tap \"Guest\"", "wait 2", "wait for Play");
     EXPECT_NE(ActiveAccount(), mina);
 }
 

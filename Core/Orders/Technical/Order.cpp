@@ -99,7 +99,8 @@ RuntimeOrder Order::Create(const Catalogues& catalogues, std::stop_token stop) c
         if (stop.stop_requested()) return nullptr;
         if (const RuntimeOrder order = DeepCopy(*this).Try(known, random, errors)) return order;
     }
-    Log::Error("No order could be made of " + OrderId + ":" + errors);
+    // That is chance and no fault: whoever wanted an order tries another template.
+    Log::Info("No order could be made of " + OrderId + " this time:" + errors);
     return nullptr;
 }
 

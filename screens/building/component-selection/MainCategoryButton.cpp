@@ -2,6 +2,7 @@
 
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/ExceptionPanel.h"
 #include "screens/building/component-selection/Categories.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/catalogue/ComputerItemExtensions.h"
@@ -15,7 +16,9 @@ constexpr float LockedAlpha = 0.5f;
 }
 
 void MainCategoryButton::OnCreate() {
-    GetComponent<Button>()->OnClick.Add(this, [this] { OnClicked(_category); });
+    auto* button = GetComponent<Button>();
+    button->OnClick.Add(this, [this] { OnClicked(_category); });
+    button->OnRefused.Add(this, [] { ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("BUILDING_MENU/not_yet_why")); });
     _categoryName->SetText(Categories::ShortNameOf(_category));
     _categoryIcon->SetSprite(AssetsService::GetCategoryIcon(_category));
 }

@@ -117,7 +117,7 @@ TEST_F(OrdersBoardTest, ShowsACustomersStoryAndTakesTheirComputerIn) {
     Save("orders-accepted");
     EXPECT_TRUE(OrderAt(0)->IsAccepted);
     EXPECT_EQ(Driver::Find("Accept"), nullptr);
-    EXPECT_TRUE(Driver::Find("\"Attic, place 1. Press it there to work on it.\""));
+    EXPECT_TRUE(Driver::Find("\"Attic, place 1. Press here to go there.\""));
     TapAndWait("Pin");
     Save("orders-pinned");
     EXPECT_EQ(Service->PinedOrder, OrderAt(0));
