@@ -37,7 +37,7 @@ void PinController::Init(const Pointer& order, const Core::ComputerSystem::Compu
     }
     const std::string customer = order->ClientInfo ? order->ClientInfo->Name : "";
     _face->SetSprite(AssetsService::GetCustomer(customer));
-    if (_customer) _customer->SetText(customer);
+    if (_customer) _customer->SetText(QuelvoLocalization::Translate(customer));
     ShowCount();
     requirementsPlace->Init(*order, pc);
     isToggled = true;
