@@ -389,6 +389,29 @@ def carton(w=.9, d=.7, h=.6, open_=False, col="#C98F5C"):
     return a
 
 
+def humming_box():
+    """Nine, as it is in the attic before anybody has built it anything: beige, warm, and not plugged in. Pivot: its far left foot."""
+    a, shell = Art(), "#F0DEBC"
+    shadow(a, C, 0, 0, .8, .62, spread=.2)
+    a.add(parse("M0 0C12 10 2 20 14 26").map(lambda x, y: (C.p(.8, .3, 0)[0] + x, C.p(.8, .3, 0)[1] + y)), None, 1, "#C4521F", 4)
+    px, py = C.p(.8, .3, 0)
+    a.add(rect(px + 11, py + 23, 10, 8, 2), "#FFF3DC")
+    t, f, s = B(a, 0, 0, 0, .8, .62, .2, shell, .04)
+    f.add(rect(.08, .07, .34, .04, .01), "#2A3A40")
+    f.add(oval(.68, .1, .03), "#57D3A2")
+    t, f, s = B(a, .07, .05, .24, .66, .5, .56, shell, .07, ew=2)
+    f.add(rect(.06, .06, .54, .36, .07), tone(shell, .3))
+    f.add(rect(.08, .08, .5, .32, .06), "#0C1E26")
+    for x in (.2, .4):
+        f.add(rect(x, .16, .06, .14, .01), "#B8FFE4")
+    f.add(rect(.26, .44, .14, .1, .02), "#FFF9EC")
+    for i in range(4):
+        s.add(rect(.1, .12 + i * .08, .28, .03), tone(shell, 0), .6)
+    for x, lean in ((.1, .02), (.48, .16)):
+        solid(a, C, poly([(x, 0), (x + lean, -.24), (x + .2, 0)]), "y", (0, .3, .8), .1, "#FF8A3C", edge=.5, ew=1.4)
+    return a
+
+
 def lamp_glow():
     """The light round a lamp, which breathes. Pivot: its middle."""
     a = Art()
@@ -564,7 +587,7 @@ def badge(sign, ground="#FF8A3C", ink="#351406"):
 
 def sprites():
     """What the workshop itself does not show, or only now and then."""
-    out = {"bench-room": bench_room(), "bench-shadow": bench_shadow(), "mug": mug(),
+    out = {"bench-room": bench_room(), "bench-shadow": bench_shadow(), "mug": mug(), "humming-box": humming_box(),
            "rug-lump": rug_lump(), "rug-floor": rug_floor(), "rug-flap": rug_flap(),
            "bench-office": bench_room("#2E3550", "#454A66", "#343A56", "#2B3049", "#C9A25E", "#5E4A5C", "#7A5F72", "#3D2F3E", "#4A3947", "#39506B"),
            "pc-badge-upgrade": badge([poly([(0, 9), (0, -8)], False), poly([(-7, -1), (0, -8), (7, -1)], False)]),

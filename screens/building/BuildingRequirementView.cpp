@@ -33,7 +33,7 @@ void BuildingRequirementView::UpdatePanel(ItemCategory itemCategory) {
     if (!req) return;
     const std::string name = order->ClientInfo ? order->ClientInfo->Name : "";
     face->SetSprite(AssetsService::GetCustomer(name));
-    customer->SetText(QuelvoLocalization::Translate("BUILDING_MENU/wishes_for", {name}));
+    customer->SetText(QuelvoLocalization::Translate("BUILDING_MENU/wishes_for", {QuelvoLocalization::Translate(name)}));
     const std::string icon = AssetsService::GetRequirementSprite(req->GetIconName(Catalogues::Loaded()));
     category->SetSprite(icon);
     category->Object()->SetActive(!icon.empty());

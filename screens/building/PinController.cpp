@@ -38,7 +38,7 @@ void PinController::Init(const Pointer& order, std::shared_ptr<const Core::Compu
     }
     const std::string customer = order->ClientInfo ? order->ClientInfo->Name : "";
     _face->SetSprite(AssetsService::GetCustomer(customer));
-    if (_customer) _customer->SetText(customer);
+    if (_customer) _customer->SetText(QuelvoLocalization::Translate(customer));
     ShowCount();
     requirementsPlace->Init(*order, _pc.get());
     isToggled = true;

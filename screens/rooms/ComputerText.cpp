@@ -17,7 +17,8 @@ using Databases::ComputerItemsDb;
 using Databases::ItemCategory;
 
 std::string ComputerText::Name(const Computer& computer, const Orders::Order* order) {
-    if (order && order->ClientInfo) return QuelvoLocalization::Translate("ROOMS/customers_pc", {order->ClientInfo->Name});
+    if (order && order->ClientInfo)
+        return QuelvoLocalization::Translate("ROOMS/customers_pc", {QuelvoLocalization::Translate(order->ClientInfo->Name)});
     const auto pcCase = computer.GetItemReference(ItemCategory::Case);
     return pcCase ? ComputerItemsDb::Instance->GetItem(*pcCase)->Model : "";
 }

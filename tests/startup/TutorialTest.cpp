@@ -284,3 +284,12 @@ TEST(Tutorial, KeepsNobodyWhoDoesWhatTheyLike) {
     EXPECT_EQ((*Core::UserSystem::User::Instance->Wallet)[Core::UserSystem::CurrencyType::STAR].Value(), 1);
     EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
+
+TEST(Tutorial, LeadsOnWhoeverLookedUnderTheRugBeforeNineSpokeOfIt) {
+    auto evening = FirstEvening;
+    evening.insert(evening.begin() + 1, {"tap Floppy1", "wait 3"});
+    NewPlayer player;
+    player.Live(evening);
+    EXPECT_THAT(player.Finished(), AllStages);
+    EXPECT_THAT(player.Errors(), testing::IsEmpty());
+}

@@ -2,6 +2,7 @@
 
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/OrderExtensions.h"
+#include "foundation/services/QuelvoLocalization.h"
 #include "screens/building/BuildingUIController.h"
 #include "screens/building/guide-book/GuideBook.h"
 #include "screens/catalogue/AssetsService.h"
@@ -18,7 +19,7 @@ void OrderInfoPage::ShowOrder() {
     if (!order) return;
     const std::string customer = order->ClientInfo ? order->ClientInfo->Name : "";
     _face->SetSprite(AssetsService::GetCustomer(customer));
-    _customer->SetText(customer);
+    _customer->SetText(QuelvoLocalization::Translate(customer));
     _story->SetText(Core::Orders::OrderExtensions::GetTranslatedDescription(*order, Core::Orders::Catalogues::Loaded()));
     _requirementsPlace->Init(*order, bench->GetCurrentPC().Computer().get());
 }
