@@ -15,6 +15,8 @@ namespace {
 
 constexpr std::int64_t Life = 15 * 60 * 1000;
 constexpr int MostTries = 5;
+// From one address for whatever there may be codes for.
+constexpr int MostTriesOfOne = 50;
 // From all addresses together that have asked for no code: somebody with many of them would guess one otherwise.
 constexpr int MostTriesOfStrangers = 100;
 constexpr int MostSent = 5;
@@ -31,6 +33,7 @@ std::string KeyIn(const std::filesystem::path& folder) {
 }
 
 std::string TriesOf(std::string_view subject) { return "code for " + std::string(subject); }
+std::string TriesFrom(const std::string& asker) { return "codes from " + asker; }
 std::string TriesOf(std::string_view subject, const std::string& asker) { return TriesOf(subject) + " from " + asker; }
 
 }
@@ -47,6 +50,7 @@ void Codes::Send(std::string_view subject, std::string_view email, const std::st
     if (!_limits.TryTake("codes to " + mailbox, MostSent)) return;
     // Whoever has a new one may enter it, whatever they tried before.
     _limits.Forget(TriesOf(subject, asker));
+    _limits.Forget(TriesFrom(asker));
 
     const std::string code = RandomCode();
     _database.Run("DELETE FROM codes WHERE expires <= ?", _settings.Now());
@@ -60,6 +64,7 @@ void Codes::Send(std::string_view subject, std::string_view email, const std::st
 }
 
 void Codes::Check(std::string_view subject, std::string_view code, const std::string& asker) {
+    _limits.Take(TriesFrom(asker), MostTriesOfOne);
     _limits.Take(TriesOf(subject, asker), MostTries);
     const auto rows = _database.Run("SELECT hash, asker FROM codes WHERE subject = ? AND expires > ?", subject, _settings.Now());
     const auto has = [&](int column, std::string_view text) {
@@ -67,6 +72,7 @@ void Codes::Check(std::string_view subject, std::string_view code, const std::st
     };
     if (!has(1, asker)) _limits.Take(TriesOf(subject), MostTriesOfStrangers);
     if (!has(0, code)) throw Refusal(403, "invalid_code", "This code is wrong or too old");
+    _limits.GiveBack(TriesFrom(asker));
     _limits.Forget(TriesOf(subject, asker));
     _database.Run("DELETE FROM codes WHERE subject = ?", subject);
 }

@@ -11,7 +11,7 @@ namespace Server {
 
 namespace {
 
-constexpr int Version = 5;
+constexpr int Version = 6;
 constexpr int BusyMilliseconds = 2000;
 
 constexpr const char* Settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;";
@@ -26,6 +26,9 @@ CREATE TABLE IF NOT EXISTS accounts (
     birthdate TEXT, avatar TEXT NOT NULL DEFAULT '', background TEXT NOT NULL DEFAULT '', created INTEGER NOT NULL, deleted INTEGER NOT NULL DEFAULT 0);
 CREATE TABLE IF NOT EXISTS devices (hash TEXT PRIMARY KEY, account TEXT NOT NULL);
 CREATE TABLE IF NOT EXISTS tokens (hash TEXT PRIMARY KEY, account TEXT NOT NULL, use TEXT NOT NULL, expires INTEGER NOT NULL);
+CREATE INDEX IF NOT EXISTS tokens_by_account ON tokens (account, use);
+CREATE INDEX IF NOT EXISTS tokens_by_end ON tokens (expires);
+CREATE INDEX IF NOT EXISTS devices_by_account ON devices (account);
 CREATE TABLE IF NOT EXISTS records (
     account TEXT NOT NULL, name TEXT NOT NULL, modified INTEGER NOT NULL, checksum TEXT NOT NULL, record TEXT NOT NULL, PRIMARY KEY (account, name));
 DROP TABLE IF EXISTS codes;

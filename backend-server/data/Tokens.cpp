@@ -4,6 +4,13 @@
 
 namespace Server {
 
+namespace {
+
+// Of each use. Whoever signs in again and again keeps the latest.
+constexpr std::int64_t MostOfOne = 50;
+
+}
+
 Tokens::Tokens(Database& database, std::function<std::int64_t()> now) : _database(database), _now(std::move(now)) {}
 
 std::string Tokens::Issue(std::string_view account, std::string_view use, std::chrono::milliseconds life) {
@@ -11,6 +18,9 @@ std::string Tokens::Issue(std::string_view account, std::string_view use, std::c
     _database.Run("DELETE FROM tokens WHERE expires <= ?", _now());
     _database.Run("INSERT INTO tokens (hash, account, use, expires) VALUES (?, ?, ?, ?)", Sha256({token}), account, use,
                   _now() + life.count());
+    _database.Run("DELETE FROM tokens WHERE account = ?1 AND use = ?2 AND hash NOT IN "
+                  "(SELECT hash FROM tokens WHERE account = ?1 AND use = ?2 ORDER BY expires DESC, rowid DESC LIMIT ?3)",
+                  account, use, MostOfOne);
     return token;
 }
 

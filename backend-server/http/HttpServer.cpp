@@ -174,7 +174,8 @@ private:
     bool IsOpen() const { return _place && beast::get_lowest_layer(Stream).socket().is_open(); }
     void SendFirst() {
         Stream.async_write(asio::buffer(*_waiting.front()), [self = shared_from_this()](beast::error_code error, std::size_t) {
-            if (error || !self->IsOpen()) return;
+            // A line that was cut may have to wait for its turn to end: its texts don't.
+            if (error || !self->IsOpen()) return self->_waiting.clear();
             self->_unheard -= self->_waiting.front()->size();
             self->_place->Keep(self->_unheard);
             self->_waiting.pop_front();

@@ -32,6 +32,7 @@ constexpr int FewGuesses = 3;
 constexpr int MostNewPasswordsOfOne = 100;
 // A whole school may play behind one address.
 constexpr int MostNewAccountsOfOne = 500;
+constexpr std::int64_t MostNames = 20; // Those of one account for programs, and its devices.
 
 // The same device gets the same ID again after the database was lost, and so finds its saved game.
 std::string AccountId(std::string_view device, int number) {
@@ -188,6 +189,8 @@ Answer Accounts::AddAssociation(const Call& call, const JsonReader& json) {
     const std::string user = UserHash(json.Text("/association"));
     const std::string known = AccountOfDevice(user);
     if (!known.empty() && known != account) throw Refusal(409, "association_taken", "This name belongs to another account");
+    if (known.empty() && _database.Run("SELECT count(*) FROM devices WHERE account = ?", account)[0].Number(0) >= MostNames)
+        throw Refusal(409, "too_many_names", "This account has too many names already");
     _database.Run("INSERT OR IGNORE INTO devices (hash, account) VALUES (?, ?)", user, account);
     return {};
 }
@@ -250,7 +253,7 @@ Answer Accounts::RequestPasswordChange(const Call& call, const JsonReader& json)
 }
 
 Answer Accounts::ChangePassword(const Call& call, const JsonReader& json) {
-    const std::string email = json.Text("/email"), account = AccountOfEmail(email);
+    const std::string email = ReadEmail(json, "/email"), account = AccountOfEmail(email);
     _codes.Check("password " + (account.empty() ? email : account), json.Text("/verificationCode"), call.Address);
     StorePassword(call, account, json.Text("/password"));
     _limits.Forget(GuessesAt(account));

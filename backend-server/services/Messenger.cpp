@@ -83,11 +83,12 @@ Answer Messenger::Create(const Call& call) {
 
 void Messenger::MakeRoomFor(const std::string& account) {
     if (_database.Run("SELECT count(*) FROM chat_users WHERE account = ?", account)[0].Number(0) < MostChats) return;
-    const auto most = _database.Run("SELECT chat, min(chat_users.rowid) FROM chat_users JOIN chats ON id = chat WHERE account = ?1 AND "
-                                    "creator NOT IN ('', ?1) GROUP BY creator HAVING count(*) > 1 ORDER BY count(*) DESC LIMIT 1",
-                                    account);
-    if (most.empty()) throw Refusal(409, "user_in_too_many_chats", "One of these players is in too many chats already");
-    Leave(most[0].Text(0), account);
+    const auto silent = _database.Run("SELECT chat FROM chat_users JOIN chats ON id = chat WHERE account = ?1 AND creator NOT IN ('', ?1) "
+                                      "AND NOT EXISTS (SELECT 1 FROM messages WHERE messages.chat = chats.id AND messages.account = ?1) "
+                                      "ORDER BY count(*) OVER (PARTITION BY creator) DESC, chat_users.rowid LIMIT 1",
+                                      account);
+    if (silent.empty()) throw Refusal(409, "user_in_too_many_chats", "One of these players is in too many chats already");
+    Leave(silent[0].Text(0), account);
 }
 
 void Messenger::Open(const std::string& chat) { _database.Run("INSERT INTO chats (id, creator, payload) VALUES (?, '', 'null')", chat); }

@@ -41,8 +41,8 @@ private:
     // For all when its creator wishes it; anybody else just leaves. Answers with the chat as it was.
     std::string DeleteChat(const std::string& account, const std::string& chat);
 
-    // Before somebody else puts a player into a chat. One who is in too many leaves the oldest of whoever has put them into the most:
-    // nobody can keep them from others.
+    // Before somebody else puts a player into a chat. One who is in too many leaves one in which they have said nothing, the oldest of
+    // whoever has put them into the most: nobody can keep them from others.
     void MakeRoomFor(const std::string& account);
     void CheckMember(const std::string& chat, const std::string& account) const;
     std::string Describe(const std::string& chat) const;

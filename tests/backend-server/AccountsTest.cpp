@@ -107,6 +107,22 @@ TEST_F(Accounts, ARefreshBringsANewTokenAndLeavesTheRefreshTokenInForce) {
     EXPECT_EQ(late.Key(), "refresh_token_invalid");
 }
 
+TEST_F(Accounts, KeepNoTokensAndNamesWithoutEnd) {
+    Visitor guest = Visit();
+    const std::string first = guest.SignUp("device-1").Json().Text("/refreshToken");
+    for (int i = 0; i < 49; ++i) guest.Post("/id/v2/sign-in", Device("device-1"));
+    const auto latest = guest.Post("/id/v2/sign-in", Device("device-1")).Json();
+    guest.Token = latest.Text("/token");
+    const auto refresh = [&](const std::string& token) { return guest.Post("/id/v1/refresh", Body({{"refreshToken", token}})).Status; };
+    EXPECT_EQ(refresh(first), 401);
+    EXPECT_EQ(refresh(latest.Text("/refreshToken")), 200);
+
+    int names = 0;
+    while (guest.Post("/api/auth/associations/add", Body({{"association", std::to_string(names)}})).Status == 200) ++names;
+    EXPECT_EQ(names, 19) << "and the device";
+    EXPECT_EQ(guest.Post("/api/auth/associations/add", Body({{"association", "0"}})).Status, 200) << "it has that one";
+}
+
 TEST_F(Accounts, AGuestFindsTheSameAccountAfterTheBackendLostItsData) {
     const std::string id = Visit().SignUp("device-1").Json().Text("/ID");
     Backend.reset();
@@ -280,6 +296,19 @@ TEST_F(Accounts, WrongCodesStopWhoeverTriesThemAndNobodyElse) {
     EXPECT_EQ(guesses, 95) << "all of them together have a hundred";
     for (int i = 0; i < 10; ++i) EXPECT_EQ(AskForCode("2.2.2.2"), 200);
     EXPECT_EQ(EnterCode(code, "1.1.1.1"), 200) << "the one who had asked for it";
+
+    // Whoever goes through all mailboxes is stopped as well, until a code was sent to them.
+    guesses = 0;
+    const auto guess = [&](const std::string& email) {
+        const std::string code = Body({{"email", email}, {"password", "secret 2"}, {"verificationCode", "wrong"}});
+        return VisitFrom("4.4.4.4").Post("/id/v2/account/password/change", code).Status;
+    };
+    while (guess(std::to_string(guesses) + "@example.com") == 403) ++guesses;
+    EXPECT_EQ(guesses, 50);
+    Now += 15 * Minute;
+    EXPECT_EQ(AskForCode("4.4.4.4"), 200);
+    EXPECT_EQ(EnterCode(Code(), "4.4.4.4"), 200);
+    EXPECT_EQ(guess(std::string(5000, 'x') + "@example.com"), 400) << "nobody has such an address";
 }
 
 TEST_F(Accounts, OnlyAFewCodesGoToAMailboxAndNoneToStrangers) {

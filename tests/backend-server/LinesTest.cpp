@@ -62,6 +62,25 @@ TEST_F(Lines, AreCutWhereNobodyListens) {
     EXPECT_EQ(Visit().Get("/api/timestamp").Status, 200);
 }
 
+TEST_F(Lines, WhereSomebodyHasSpokenTheyStayHoweverManyInviteThem) {
+    Visitor mia = Visit(), tom = Visit();
+    const std::string id = mia.SignUp("device-1").Json().Text("/ID");
+    tom.SignUp("device-2");
+    const std::string chats = "/api/boxsmith-two/messenger/chats/", withMia = R"({"users": {")" + id + R"(": null}})";
+    const std::string friends = tom.Post(chats + "create", withMia).Json().Text("/ID");
+    Engine::WebSocket line(Address("/ws/chat"));
+    SignIn(line, mia);
+    line.Send(R"({"method": "subscribe", "args": ")" + friends + "\"}");
+    line.Send(R"({"method": "sendMessage", "args": {"chatID": ")" + friends + R"(", "content": ["\"hello\""]}})");
+    EXPECT_EQ(Next(line).What, Kind::Text);
+    for (int i = 0; i < 110; ++i) {
+        Visitor guest = Visit();
+        guest.SignUp("guest-" + std::to_string(i));
+        ASSERT_EQ(guest.Post(chats + "create", withMia).Status, 200);
+    }
+    EXPECT_NE(mia.Get(chats + "list").Body.find(friends), std::string::npos);
+}
+
 TEST_F(Lines, EndWithTheTokenAndWithTheServer) {
     Visitor player = Visit();
     player.SignUp("device-1");

@@ -37,6 +37,9 @@ TEST_F(Players, NobodyIsFloodedWithChats) {
     const std::string hers = mia.Get(chats + "list").Body;
     EXPECT_EQ(Server::JsonReader(hers).List("").size(), 101u);
     EXPECT_NE(hers.find(friends), std::string::npos);
+    // Nor do many who come once each.
+    for (int i = 0; i < 100; ++i) ASSERT_EQ(SignUp("guest-" + std::to_string(i)).Post(chats + "create", withMia).Status, 200);
+    EXPECT_EQ(SignUp("device-3").Post(chats + "create", withMia).Status, 200);
 }
 
 TEST_F(Players, OfManyWhoWantTheSameOneGetsIt) {
