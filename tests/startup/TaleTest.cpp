@@ -216,12 +216,17 @@ TEST(Tale, IsToldToItsEnd) {
         for (const auto& chapter : story->Chapters) {
             for (const auto& quest : chapter->Quests) {
                 EXPECT_THAT(finished, testing::Contains(quest->UniqueId));
-                const Dialog* dialog = dialogs->GetDialog(*quest);
-                for (std::size_t line = 0; dialog && line < dialog->size(); ++line) {
-                    const std::string key =
-                        DialogsDb::GetTranslationKey(Engine::Text::Upper(chapter->Identifier), quest->DialogName(), line);
-                    EXPECT_THAT(reader.Heard(), testing::Contains(QuelvoLocalization::Translate(key))) << key;
-                }
+                // Whoever has done it already is told so in other words.
+                const auto isHeard = [&](const std::string& ending) {
+                    const Dialog* dialog = dialogs->GetDialog(*quest, ending);
+                    for (std::size_t line = 0; dialog && line < dialog->size(); ++line) {
+                        const std::string key =
+                            DialogsDb::GetTranslationKey(Engine::Text::Upper(chapter->Identifier), quest->DialogName() + ending, line);
+                        if (!reader.Heard().contains(QuelvoLocalization::Translate(key))) return false;
+                    }
+                    return dialog || ending.empty();
+                };
+                EXPECT_TRUE(isHeard("") || isHeard(DialogsDb::WhenDone)) << quest->UniqueId;
             }
         }
     }
