@@ -412,6 +412,19 @@ def humming_box():
     return a
 
 
+def door_lamp(lit=False):
+    """The lamp over the house's door, which is dark until somebody pays for a bulb. Pivot: where it hangs on the wall."""
+    a = Art()
+    if lit:
+        glow(a, *C.p(0, .25, -.2), 120, "#FFD58A", .6)
+    B(a, -.04, 0, 0, .08, .3, .06, "#26333A", .01)
+    t, f, s = B(a, -.15, .1, -.38, .3, .3, .32, "#FFE3A8" if lit else "#5D707C", .03)
+    if lit:
+        s.add(rect(0, 0, .3, .32, .03), "#FFC267")
+    B(a, -.19, .06, -.07, .38, .38, .06, "#33454C", .02)
+    return a
+
+
 def lamp_glow():
     """The light round a lamp, which breathes. Pivot: its middle."""
     a = Art()
@@ -588,6 +601,7 @@ def badge(sign, ground="#FF8A3C", ink="#351406"):
 def sprites():
     """What the workshop itself does not show, or only now and then."""
     out = {"bench-room": bench_room(), "bench-shadow": bench_shadow(), "mug": mug(), "humming-box": humming_box(),
+           "door-lamp": door_lamp(), "door-lamp-lit": door_lamp(True),
            "rug-lump": rug_lump(), "rug-floor": rug_floor(), "rug-flap": rug_flap(),
            "bench-office": bench_room("#2E3550", "#454A66", "#343A56", "#2B3049", "#C9A25E", "#5E4A5C", "#7A5F72", "#3D2F3E", "#4A3947", "#39506B"),
            "pc-badge-upgrade": badge([poly([(0, 9), (0, -8)], False), poly([(-7, -1), (0, -8), (7, -1)], False)]),

@@ -1,6 +1,7 @@
 #include "screens/quests/RegisterTypes.h"
 
 #include "engine/scene/Layout.h"
+#include "screens/quests/AfterQuest.h"
 #include "screens/quests/ComicsBase.h"
 #include "screens/quests/DialogPanel.h"
 #include "screens/quests/QuestBtnsHandler.h"
@@ -23,6 +24,7 @@ void RegisterQuestsTypes() {
     Layout::Register<ComicsBase>();
     Layout::Register<ComicsStep>();
     Layout::Register<StepDescription>();
+    Layout::Register<AfterQuest>();
 }
 
 }

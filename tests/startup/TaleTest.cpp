@@ -66,6 +66,13 @@ public:
     // Whatever anybody has said to them, word for word.
     const std::set<std::string>& Heard() const { return _heard; }
     int Comics() const { return _comics; }
+    // Whether the lamp over the door burns, as one sees it from the first tram.
+    bool SeesLamp() {
+        Do({"tap City", "wait for Home", "wait 1"});
+        const bool isLit = Driver::Find("LitDoorLamp") != nullptr;
+        Do({"tap Home", "wait for City", "wait 1.5"});
+        return isLit;
+    }
 
 private:
     template <class T> static T* See() { return World::SceneRoot()->GetComponentInChildren<T>(); }
@@ -198,6 +205,9 @@ TEST(Tale, IsToldToItsEnd) {
     while (const auto quest = reader.Next()) {
         reader.Finish(quest);
         finished.push_back(quest->UniqueId);
+        // Between these two it is paid for.
+        if (quest->UniqueId == "attic.air") EXPECT_FALSE(reader.SeesLamp());
+        if (quest->UniqueId == "office.window") EXPECT_TRUE(reader.SeesLamp());
     }
     const auto& stories = QuestsService::Instance->QuestsManager().Stories().Stories;
     const auto dialogs = Core::Databases::CatalogueFile::Load<DialogsDb>(QUELVOAPI::Device::Resources / "Dialogs.json");
@@ -206,12 +216,17 @@ TEST(Tale, IsToldToItsEnd) {
         for (const auto& chapter : story->Chapters) {
             for (const auto& quest : chapter->Quests) {
                 EXPECT_THAT(finished, testing::Contains(quest->UniqueId));
-                const Dialog* dialog = dialogs->GetDialog(*quest);
-                for (std::size_t line = 0; dialog && line < dialog->size(); ++line) {
-                    const std::string key =
-                        DialogsDb::GetTranslationKey(Engine::Text::Upper(chapter->Identifier), quest->DialogName(), line);
-                    EXPECT_THAT(reader.Heard(), testing::Contains(QuelvoLocalization::Translate(key))) << key;
-                }
+                // Whoever has done it already is told so in other words.
+                const auto isHeard = [&](const std::string& ending) {
+                    const Dialog* dialog = dialogs->GetDialog(*quest, ending);
+                    for (std::size_t line = 0; dialog && line < dialog->size(); ++line) {
+                        const std::string key =
+                            DialogsDb::GetTranslationKey(Engine::Text::Upper(chapter->Identifier), quest->DialogName() + ending, line);
+                        if (!reader.Heard().contains(QuelvoLocalization::Translate(key))) return false;
+                    }
+                    return dialog || ending.empty();
+                };
+                EXPECT_TRUE(isHeard("") || isHeard(DialogsDb::WhenDone)) << quest->UniqueId;
             }
         }
     }
