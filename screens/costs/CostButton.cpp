@@ -98,7 +98,7 @@ void CostButton::Pay() {
     }
     // It ends with the key: nobody pays when there is nobody left who gives what was bought.
     if (auto* question = PriceQuestion::Ask(
-            this, *_cost, What, [this] { Withdraw(); }, AsksForCoins))
+            this, *_cost, What, [this] { Withdraw(); }, AsksAlways))
         question->OnDecline.Add(this, [this] { Finish(false); });
 }
 

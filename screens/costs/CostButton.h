@@ -26,8 +26,8 @@ public:
     Event<> OnPurchaseFailed;
     // What is bought, as a translated text: whoever is asked for gems reads it.
     std::string What;
-    // For a key that stands where something was free a moment ago.
-    bool AsksForCoins = false;
+    // Whether it asks for coins and keys as well. For one that stands where something was free a moment ago.
+    bool AsksAlways = false;
 
     // `source` and `paymentInfo` tell the reports what is bought. Another price may follow at any time.
     void SetCost(Price cost, std::string source, PaymentInfo paymentInfo = {});

@@ -14,10 +14,9 @@ using Core::UserSystem::CurrencyTransaction;
 using Core::UserSystem::CurrencyType;
 
 ConfirmPanel* PriceQuestion::Ask(const Component* owner, const Core::CostSystem::Cost& price, const std::string& what,
-                                 std::function<void()> pay, bool alsoForCoins) {
-    const std::string currency = price.GetSpriteInfo().second;
-    const bool isAskedFor = currency == NameOf(CurrencyType::HARD) || (alsoForCoins && currency == NameOf(CurrencyType::SOFT));
+                                 std::function<void()> pay, bool always) {
     auto& user = *Core::UserSystem::User::Instance;
+    const bool isAskedFor = always ? price.Target() > 0 : price.GetSpriteInfo().second == NameOf(CurrencyType::HARD);
     if (isAskedFor && price.CanWithdraw(user)) return Open(owner, price, price.GetCurrent(user), what, "", std::move(pay));
     pay();
     return nullptr;
@@ -34,10 +33,11 @@ ConfirmPanel* PriceQuestion::Ask(const Component* owner, const CurrencyTransacti
 ConfirmPanel* PriceQuestion::Open(const Component* owner, const Core::CostSystem::Cost& price, double balance, const std::string& what,
                                   const std::string& note, std::function<void()> pay) {
     const auto [group, currency] = price.GetSpriteInfo();
-    const bool isInGems = currency == NameOf(CurrencyType::HARD);
+    const char* header = currency == NameOf(CurrencyType::HARD)   ? "GLOBAL_UI/confirm_buy_by_hard_header"
+                         : currency == NameOf(CurrencyType::SOFT) ? "GLOBAL_UI/confirm_buy_by_soft_header"
+                                                                  : "GLOBAL_UI/confirm_buy_by_key_header";
     auto* panel = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel_Cost", PrefabType::Global);
-    panel->Init(AssetsService::GetSpriteByGroup(group, currency), price.GetTarget(),
-                QuelvoLocalization::Translate(isInGems ? "GLOBAL_UI/confirm_buy_by_hard_header" : "GLOBAL_UI/confirm_buy_by_soft_header"));
+    panel->Init(AssetsService::GetSpriteByGroup(group, currency), price.GetTarget(), QuelvoLocalization::Translate(header));
     const auto write = [panel](const char* label, const std::string& text) {
         panel->Object()->Find(label)->GetComponent<Label>()->SetText(text);
     };

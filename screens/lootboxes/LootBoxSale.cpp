@@ -11,7 +11,7 @@ void LootBoxSale::ShowPrice(CostButton& button, Core::UserSystem::LootBoxType ty
     const auto* key = store.FindKeyTo(type);
     const bool hasKey = key && key->Cost->CanWithdraw(*Core::UserSystem::User::Instance);
     const auto& way = hasKey ? *key : store.GetLootBox(type);
-    button.AsksForCoins = true;
+    button.AsksAlways = true;
     button.What = PriceQuestion::TextOf(*way.Rewards.front());
     button.SetCost(way.Cost, "loot_box", {way.Name, "loot_box"});
 }

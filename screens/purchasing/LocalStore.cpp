@@ -84,7 +84,8 @@ bool LocalStore::ShowPurse(const StoreProduct& product) const {
     const bool isEnough = purse.Balance() >= product.LocalizedPrice;
     const std::string header = QuelvoLocalization::Translate(isEnough ? "POPUP/toy_notes_header" : "POPUP/purse_header", {price});
     if (isEnough)
-        _question->Init(ConfirmType::Confirmation, header, QuelvoLocalization::Translate("POPUP/toy_notes", {NameGoods(product), balance, left}));
+        _question->Init(ConfirmType::Confirmation, header,
+                        QuelvoLocalization::Translate("POPUP/toy_notes", {NameGoods(product), balance, left}));
     else
         _question->Init(
             ConfirmType::Information, header,

@@ -4,6 +4,8 @@
 #include "Core/FlowGame/FlowGameManager.h"
 #include "Core/FlowGame/FlowSolver.h"
 #include "Core/Inventory/Inventory.h"
+#include "engine/app/Driver.h"
+#include "engine/app/PointerInput.h"
 #include "engine/objects/World.h"
 #include "engine/ui/Toggle.h"
 #include "foundation/widgets/TimerUIController.h"
@@ -102,6 +104,36 @@ TEST_F(FlowGame, IsWonForAChestAndLostWithItsStreak) {
     play("wait for Pipes");
     EXPECT_EQ(Energy(), energy - 2);
     EXPECT_THAT(play.Errors, testing::IsEmpty());
+}
+
+TEST_F(FlowGame, AFingerThatStillDrawsGivesNothingAway) {
+    PassLesson();
+    SetStreak(4);
+    const auto press = [this](const char* key) {
+        while (!Driver::Find(key)) play("wait 0.05");
+        const Vec2 place = Driver::Find(key)->Transform.RootRect().Center();
+        for (int i = 0; i < 3; ++i) {
+            PointerInput::Instance->Move(place);
+            PointerInput::Instance->Press();
+            play("wait 0.05");
+            PointerInput::Instance->Release();
+            play("wait 0.1");
+        }
+    };
+    Begin("easy");
+    const int energy = Energy();
+    press("RetryEnergy");
+    EXPECT_EQ(Streak(), 4);
+    play("wait 1");
+    play("tap RetryGems");
+    play("tap Accept");
+    play("wait 1");
+    Solve();
+    play("wait 2.5");
+    play("tap Collect");
+    press("Again");
+    EXPECT_EQ(Energy(), energy);
+    EXPECT_EQ(Streak(), 5);
 }
 
 TEST_F(FlowGame, BeforeItBeginsAPlayerLeavesWithTheirEnergy) {

@@ -65,6 +65,7 @@ TEST_F(LootBoxScreenTest, ABoxIsOpenedWithAHeldBreath) {
     Wait(0.5);
     Save("loot-low");
     Wait(1.5);
+    const Vec2 next = Driver::Find("Next")->Transform.RootRect().Center();
     TapAndWait("Next", 0.7);
     Save("loot-outline");
     Wait(1);
@@ -79,7 +80,7 @@ TEST_F(LootBoxScreenTest, ABoxIsOpenedWithAHeldBreath) {
     TapAndWait("Skip", 0.6);
     Save("loot-skipped");
     EXPECT_FALSE(Driver::Find("More"));
-    EXPECT_TRUE(Driver::Find("BuyMore"));
+    EXPECT_FALSE(Driver::Find("BuyMore")->Transform.RootRect().Contains(next)) << "whoever goes on pressing buys nothing";
     Press("Escape");
     Wait(0.4);
     EXPECT_FALSE(Driver::Find("Summary"));

@@ -157,13 +157,15 @@ TEST_F(StoreTest, BoxesAreBoughtAndOpened) {
     User->Change([](auto& user) { user.Wallet->Get("SparkKey").SetValue(1); });
     Frames(2);
     Tap(PriceOf("BoxesPage", 4));
-    Wait(1);
+    Wait(0.5);
+    Save("store-box-key");
+    TapAndWait("Accept", 1);
     EXPECT_EQ(User->Inventory->ComputerItems.Count(), parts + 15);
     TapAndWait("Skip", 0.6);
     Press("Escape");
     Wait(0.6);
     EXPECT_EQ(User->Wallet->Get("SparkKey"), 0);
-    // Where it was free, or a key did, coins are asked for.
+    // Coins are asked for too.
     Tap(PriceOf("BoxesPage", 4));
     Wait(0.5);
     Save("store-box-question");
