@@ -13,7 +13,7 @@ void RegisterTypes() {
                           ReputationLevel, ReputationLevelNext, SalesMarketUpgrade, StorageUpgrade, SalesMarketSell, CompleteOrders,
                           FloppyDecrypt, LootBoxBuy, MapActivityOpen, PlayArcadeGame, BuyFurniture, CleanTrash, PcPowerInRoom, UpgradeSkill,
                           PreparedOrder>();
-    Types::RegisterByName<Tutorial::Trigger, QuestAcceptedTrigger, QuestCompletedTrigger, QuestIntroCompleted>();
+    Types::RegisterByName<Tutorial::Trigger, QuestAcceptedTrigger, QuestCompletedTrigger, QuestIntroCompleted, FloppyFoundTrigger>();
 }
 
 }

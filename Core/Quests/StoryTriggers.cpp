@@ -2,6 +2,7 @@
 
 #include "Core/Quests/QuestIntros.h"
 #include "Core/Quests/Story.h"
+#include "Core/Story/EncryptedStory.h"
 #include "Core/User/User.h"
 
 namespace Wirecat::Core::Quests {
@@ -50,6 +51,13 @@ void QuestIntroCompleted::Follow() {
     if (!quest) return;
     const auto look = [this, quest] { InvokeStateChanged(Context().Intros->IsIntroCompleted(*quest)); };
     Context().Intros->OnIntroSaved.Add(Attached(), look);
+    look();
+}
+
+void FloppyFoundTrigger::Follow() {
+    auto& floppies = *Context().User->EncryptedStory;
+    const auto look = [this, &floppies] { InvokeStateChanged(floppies.Contains(FloppyId)); };
+    floppies.OnFloppyAdded.Add(Attached(), look);
     look();
 }
 

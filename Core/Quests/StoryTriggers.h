@@ -32,4 +32,15 @@ class QuestIntroCompleted : public QuestTrigger {
     void Follow() override;
 };
 
+// The player has found a floppy, whether somebody had told them of it or not.
+class FloppyFoundTrigger : public Tutorial::FollowingTrigger {
+public:
+    std::string FloppyId;
+
+    static void Members(auto& type) { type.Field("floppy", &FloppyFoundTrigger::FloppyId); }
+
+private:
+    void Follow() override;
+};
+
 }

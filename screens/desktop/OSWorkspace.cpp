@@ -10,6 +10,7 @@
 #include "screens/desktop/OSDatabase.h"
 #include "screens/desktop/OfficeSuite.h"
 #include "screens/desktop/OnPress.h"
+#include "screens/desktop/SlideOutAnimation.h"
 
 namespace Wirecat {
 
@@ -116,6 +117,8 @@ GameObject& OSWorkspace::AddIcon(const std::string& appId) {
     icon->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(appId));
     OnPress(icon->GetComponent<Button>(), this, [this, appId] {
         SetMenu(false);
+        // They would lie over the first of the open programs.
+        if (auto* keys = Object()->GetComponentInChildren<SlideOutAnimation>()) keys->Fold();
         TryOpenProgram(appId);
     });
     return *icon;

@@ -10,6 +10,9 @@ class SlideOutAnimation : public Component {
 public:
     // Nothing happens while they are on their way.
     void ToggleButtons();
+    void Fold() {
+        if (isExpanded) ToggleButtons();
+    }
 
     static void Members(auto& type) {
         type.Field("openButton", &SlideOutAnimation::openButton)

@@ -1,12 +1,15 @@
 #include "screens/flowgame/RewardCells.h"
 
+#include "Core/Rewards/ItemRewards.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/lootboxes/LootBoxInfoPanel.h"
 
 namespace Wirecat {
 
@@ -27,6 +30,9 @@ void ShowRewardCells(GameObject& row, const Core::RewardsSystem::Reward::List& r
     for (const auto& reward : rewards) {
         const auto [group, name] = reward->GetSpriteInfo();
         GameObject* cell = Layout::Create("parts/RewardCell", &row);
+        // Whoever wins a chest wants to know what is in it.
+        if (const auto* chest = dynamic_cast<const Core::RewardsSystem::LootBoxReward*>(reward.get()))
+            cell->AddComponent<Button>()->OnClick.Add([type = chest->LootBoxType] { LootBoxInfoPanel::Open(type); });
         cell->GetComponent<Image>()->SetSprite(CardOf(group, name));
         cell->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetSpriteByGroup(group, name));
         // Ten of these are a hint, as which others know them.

@@ -1,5 +1,6 @@
 #include "screens/tutorial/StepKinds.h"
 
+#include "engine/app/PointerInput.h"
 #include "engine/ui/LongShortTapButton.h"
 #include "engine/world/Collider.h"
 #include "foundation/ui/PrefabsService.h"
@@ -40,7 +41,8 @@ void LookingStep::Reveal(const GameObject& target) {
 }
 
 void OverlayStep::Look() {
-    if (_overlay) return;
+    // It would come between a press and what that does.
+    if (_overlay || PointerInput::Instance->IsPressed()) return;
     _overlay = Open();
     if (_overlay) _overlay->OnDone.Add(this, &OverlayStep::InvokeStepCompleted);
 }

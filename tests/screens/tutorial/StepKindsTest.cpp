@@ -57,6 +57,22 @@ TEST_F(StepKindsTest, AnArrowComesWithItsTargetAndAgainAfterThatWasGone) {
     EXPECT_EQ(Windows(), 0u);
 }
 
+TEST_F(StepKindsTest, NoArrowComesBetweenAPressAndWhatItDoes) {
+    UIClickStep step;
+    step.ObjectsSearch = {At("Test/Orders")};
+    step.ArrowDirections = {TutorialArrowDirection::Down};
+    PointerInput& pointer = *PointerInput::Instance;
+    pointer.Move(Screen->Find("Parts")->Transform.RootRect().Center());
+    pointer.Press();
+    Begin(step);
+    Wait(1);
+    EXPECT_EQ(Windows(), 0u);
+    pointer.Release();
+    EXPECT_EQ(Clicks, 1);
+    Wait(1);
+    EXPECT_EQ(Windows(), 1u);
+}
+
 TEST_F(StepKindsTest, WhatIsOpenLeavesWithItsStep) {
     UIClickStep click;
     click.ObjectsSearch = {At("Test/Orders")};
