@@ -8,6 +8,7 @@
 #include "screens/catalogue/AssetsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
+#include "screens/rooms/ComputerWork.h"
 #include "screens/rooms/MainPCControlPanel.h"
 
 namespace Wirecat {
@@ -33,7 +34,9 @@ std::string GlowPicture(std::string_view caseId) {
 
 }
 
-void CasePlaceInteraction::OnCreate() { _caseCollider->OnClick.Add(this, &CasePlaceInteraction::Click); }
+void CasePlaceInteraction::OnCreate() {
+    for (Collider* seen : {_caseCollider.Get(), _free->GetComponent<Collider>()}) seen->OnClick.Add(this, &CasePlaceInteraction::Click);
+}
 
 void CasePlaceInteraction::OnDisable() {
     // With its room, the computer may be gone already.
@@ -48,6 +51,8 @@ void CasePlaceInteraction::Click() {
     } else if (_pc && !IsHiding()) {
         camera.Focus(FocusData());
         if (auto* panel = MainPCControlPanel::Open()) panel->Init(*this, true);
+    } else if (!_pc) {
+        ComputerWork::BuildNew();
     }
 }
 

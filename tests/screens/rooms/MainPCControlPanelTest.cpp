@@ -42,6 +42,11 @@ TEST_F(MainPCControlPanelTest, OffersAllThatCanBeDoneWithAnOwnComputer) {
     EXPECT_THAT(Errors, ElementsAre());
 }
 
+TEST_F(MainPCControlPanelTest, AFreePlaceLeadsToTheWorkbench) {
+    Tap(Of(Room::Attic).Object()->Find("Place3")->Find("Free"));
+    EXPECT_THAT(Work, ElementsAre("build "));
+}
+
 TEST_F(MainPCControlPanelTest, TellsWhyACustomersComputerStaysAsItIs) {
     const auto computer = AddCustomers("CS-02", Room::Attic, {Core::Orders::OrderType::Upgrade});
     Open(computer);
