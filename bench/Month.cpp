@@ -3,11 +3,18 @@
 //     bench-Month              all three
 //     bench-Month 30 short     thirty evenings, and only some of them are shown
 //     bench-Month 60 short 60  the same with so many gems from the store each week
+//
+// It also leaves a player's data, so that anybody can look at any evening. They have played so many, the last one yesterday, of an hour
+// each or of as many minutes as one says:
+//
+//     bench-Month save 25 /tmp/evening            then XDG_DATA_HOME=/tmp/evening ./play
+//     bench-Month save 25 /tmp/evening 20
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Inventory/ComputerItemsData.h"
 #include "Core/Quests/QuestsData.h"
 #include "Core/Reputation/LevelData.h"
 #include "month/Habits.h"
+#include "month/Save.h"
 #include "startup/Game.h"
 
 #include <fmt/ranges.h>
@@ -32,10 +39,11 @@ struct Person {
 
 class Player : public Listener {
 public:
-    explicit Player(const Person& person)
-        : _person(person), _arcade(std::clamp(static_cast<int>(person.MinutesAnEvening / MinutesForAGame), 1, 3)) {}
+    Player(const Person& person, const DateTime& firstEvening)
+        : _person(person), _shop(firstEvening), _arcade(std::clamp(static_cast<int>(person.MinutesAnEvening / MinutesForAGame), 1, 3)) {}
 
     void PlayEvening() {
+        _shop.Enter();
         if (_evening++ % 7 == 0 && _person.GemsAWeek > 0)
             _shop.User().Change([&](auto& user) {
                 user.Wallet->Add({UserSystem::CurrencyType::SOFT, static_cast<float>(_person.GemsAWeek * CoinsAGem)}, true, "store", "");
@@ -99,6 +107,7 @@ public:
         });
     }
     // Between two evenings.
+    Month::Save Save() { return Month::Save(_shop); }
     void Sleep() { _shop.Wait(24 * 60 - (_person.MinutesAnEvening - _left)); }
 
 private:
@@ -170,11 +179,28 @@ void LoadCatalogues() {
     Purchasing::PurchaseElementsDb::Instance = Purchasing::PurchaseElementsDb::Load(data / "Purchasing/PurchaseElements.json");
 }
 
+// Says what is to be typed to play on.
+void LeaveSave(int evenings, const std::filesystem::path& folder, double minutes) {
+    std::optional<Player> player(std::in_place, Person{"", minutes}, Clock::UtcNow() - TimeSpan::FromDays(evenings));
+    for (int day = 1; day <= evenings; ++day) {
+        player->PlayEvening();
+        player->Sleep();
+    }
+    const Save save = player->Save();
+    player.reset();
+    save.Write(folder);
+    fmt::print("XDG_DATA_HOME={} ./play\n", std::filesystem::absolute(folder).string());
+}
+
 }
 
 int main(int count, char** arguments) {
     RegisterTypes();
     LoadCatalogues();
+    if (count > 3 && arguments[1] == std::string_view("save")) {
+        LeaveSave(std::atoi(arguments[2]), arguments[3], count > 4 ? std::atof(arguments[4]) : 60);
+        return 0;
+    }
     const int days = count > 1 ? std::atoi(arguments[1]) : 60;
     const std::set<int> some{1, 2, 3, 7, 14, 30, 60};
     std::set<std::string> unseen;
@@ -182,7 +208,7 @@ int main(int count, char** arguments) {
     const int gems = count > 3 ? std::atoi(arguments[3]) : 0;
     for (const Person& person : {Person{"A short evening", 20, false, gems}, Person{"A long evening", 120, false, gems},
                                  Person{"What pays best", 60, true, gems}}) {
-        Player player(person);
+        Player player(person, DateTime::Utc(2027, 1, 1, 19));
         player.PrintHead();
         for (int day = 1; day <= days; ++day) {
             player.PlayEvening();

@@ -33,6 +33,16 @@ constexpr const char* Texts = "QUESTS/requirement_";
 
 std::string LowerName(auto value) { return Text::Lower(NameOf(value)); }
 
+// The points of the strongest of these that is the player's own.
+int BestScoreOf(const std::vector<std::shared_ptr<ComputerSystem::Computer>>& computers) {
+    int best = 0;
+    for (const auto& computer : computers) {
+        if (!computer || computer->Source == ComputerSystem::Computer::OrderSource) continue;
+        best = std::max(best, ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points);
+    }
+    return best;
+}
+
 }
 
 std::string AccumulateCurrency::GetTranslationKey(std::vector<std::string>& args) const {
@@ -155,7 +165,7 @@ void CompleteOrders::OnSubscribe() {
 
 std::string FloppyDecrypt::GetTranslationKey(std::vector<std::string>& args) const {
     const auto* floppy = Core::Story::Floppy::Find(FloppyId);
-    args = {Readable(floppy ? floppy->RequiredPcPower : 0)};
+    args = {Readable(floppy ? floppy->RequiredPcPower : 0), Readable(BestScoreOf(User()->Inventory->Computers.ToVector()))};
     return std::string(Texts) + "floppy_decrypt";
 }
 
@@ -248,14 +258,7 @@ std::string PcPowerInRoom::GetTranslationKey(std::vector<std::string>& args) con
     return Texts + ("pc_power_in_" + LowerName(TargetRoom));
 }
 
-double PcPowerInRoom::BestScore() const {
-    int best = 0;
-    for (const auto& computer : (*UserService::Managers().ComputerManager)[TargetRoom]) {
-        if (!computer || computer->Source == ComputerSystem::Computer::OrderSource) continue;
-        best = std::max(best, ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points);
-    }
-    return best;
-}
+double PcPowerInRoom::BestScore() const { return BestScoreOf((*UserService::Managers().ComputerManager)[TargetRoom]); }
 
 void PcPowerInRoom::OnSubscribe() {
     SetProgress(BestScore());

@@ -10,14 +10,28 @@
 
 namespace Wirecat::Core {
 
-void UserService::Initialize(std::shared_ptr<UserSystem::User> user) {
+namespace {
+
+// The earliest date that the record knows. Saves are older than the note of when their player began.
+DateTime RegistrationOf(const UserSystem::StatisticsSystem::Statistics& statistics) {
+    DateTime earliest = statistics.CreatedDate;
+    for (const DateTime& date : {statistics.FirstSessionDate, statistics.LastSessionDate}) {
+        if (date != DateTime::MinValue) earliest = std::min(earliest, date);
+    }
+    return earliest;
+}
+
+}
+
+void UserService::Initialize(std::shared_ptr<UserSystem::User> user, const std::shared_ptr<QUELVOAPI::Data::IErrorNotify>& refusals) {
     _managers.reset();
     Managers::Materials::RemoveLost(*user);
     user->LevelData->SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>());
+    if (user->Statistics->RegistrationDate == DateTime::MinValue) user->Statistics->RegistrationDate = RegistrationOf(*user->Statistics);
     // A save that is older than the calendar, or has lost it, still knows when it was played last.
     for (const DateTime& played : {user->Statistics->LastSessionDate, user->DailyRewardData->LastLogin()})
         user->Statistics->Calendar.Reach(played);
-    _managers.emplace(Managers::Session{user, &ServerTime::Now, std::make_shared<QUELVOAPI::Data::DebugErrorNotify>()},
+    _managers.emplace(Managers::Session{user, &ServerTime::Now, refusals},
                       Managers::Session{user, &ServerTime::Now, std::make_shared<Managers::ActionNotify>()});
 }
 

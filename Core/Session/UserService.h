@@ -11,8 +11,9 @@ namespace Wirecat::Core {
 //     UserService::Managers().EnergyManager->TrySubtractEnergy(5)
 class UserService : public QUELVOAPI::Service::SingletonService<UserService, CBehaviour> {
 public:
-    // Begins the session; one that was there ends first.
-    void Initialize(std::shared_ptr<UserSystem::User> user);
+    // Begins the session; one that was there ends first. What the rules refuse without a word to the player is told to the last one.
+    void Initialize(std::shared_ptr<UserSystem::User> user,
+                    const std::shared_ptr<QUELVOAPI::Data::IErrorNotify>& refusals = std::make_shared<QUELVOAPI::Data::DebugErrorNotify>());
     // Throws while there is no session.
     static SessionManagers& Managers();
 

@@ -29,7 +29,7 @@ struct TierChance {
     int SoftPercent;
     int LastLevel = Always;
 };
-constexpr std::array<TierChance, 6> TierChances{{{35, 90, 11}, {20, 75, 29}, {20, 60}, {15, 40}, {7, 20}, {3, 10}}};
+constexpr std::array<TierChance, 6> TierChances{{{35, 90, 18}, {20, 75, 55}, {20, 60}, {15, 40}, {7, 20}, {3, 10}}};
 
 constexpr ItemCategory SoldCategories = ItemCategory::Case | ItemCategory::Motherboard | ItemCategory::CPU | ItemCategory::RAM |
                                         ItemCategory::GPU | ItemCategory::SATA | ItemCategory::Cooler | ItemCategory::PowerSupply |

@@ -5,12 +5,14 @@
 #include "Core/DailyRewards/DailyRewardsManager.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/OrdersManager.h"
+#include "Core/Outside.h"
 #include "Core/People/NpcTasksManager.h"
 #include "Core/Quests/QuestIntros.h"
 #include "Core/Quests/QuestsManager.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Season/TechPassManager.h"
 #include "Core/Session/UserService.h"
+#include "Core/Statistics/StatisticsService.h"
 #include "Core/Tasks/DailyTasksContent.h"
 #include "Core/Wallet/Wallet.h"
 #include "Source.h"
@@ -32,7 +34,7 @@ using Part = std::shared_ptr<ComputerItemReference>;
 // one at a time.
 class Workshop {
 public:
-    Workshop();
+    explicit Workshop(const DateTime& firstEvening);
     ~Workshop();
 
     UserSystem::User& User() { return *_user; }
@@ -49,6 +51,8 @@ public:
     float Gems() { return User().Wallet->HARD.Value(); }
     bool Pay(float coins, const char* what);
 
+    // The player comes in. A new day gives them a level.
+    void Enter();
     void Wait(double minutes);
     // One frame, in which work on other threads can arrive.
     void Frame();
@@ -65,6 +69,10 @@ public:
     std::vector<std::string> TakeNews() { return std::exchange(_news, {}); }
 
 private:
+    // Before the player's record, which notes when it began.
+    struct Start {
+        explicit Start(const DateTime& evening) { Clock::Reset((evening - DateTime::UnixEpoch).Ticks() / TimeSpan::TicksPerMillisecond); }
+    } _start;
     Engine::KeyValueStore _store{":memory:"};
     std::shared_ptr<UserSystem::User> _user = std::make_shared<UserSystem::User>();
     std::unique_ptr<Quests::QuestIntrosSaver> _intros;
@@ -78,16 +86,17 @@ private:
     std::vector<std::string> _news;
 };
 
-inline Workshop::Workshop() {
+inline Workshop::Workshop(const DateTime& firstEvening) : _start(firstEvening) {
     using QUELVOAPI::Device;
-    Clock::Reset((DateTime::Utc(2027, 1, 1, 19) - DateTime::Utc(1970, 1, 1)).TotalMilliseconds());
     Device::Settings = &_store;
     Device::Resources = BuiltAssets / "data";
     _user->ID = "A";
     UserSystem::User::SetInstance(_user);
     GameObject::Create("User", World::KeptRoot())->AddComponent<UserService>();
     Wait(0);
-    UserService::Instance->Initialize(_user);
+    // Who tries all that may be possible is often refused, and nobody is there to read why.
+    Outside::ShowToast = nullptr;
+    UserService::Instance->Initialize(_user, nullptr);
 
     using Databases::CatalogueFile::Load;
     const Managers::Session session{_user, &Clock::UtcNow, nullptr};
@@ -125,6 +134,13 @@ inline bool Workshop::Pay(float coins, const char* what) {
     bool isPaid = false;
     User().Change([&](auto& user) { isPaid = user.Wallet->Subtract({UserSystem::CurrencyType::SOFT, coins}, what, {what, what}); });
     return isPaid;
+}
+
+inline void Workshop::Enter() {
+    if (StatisticsService::Instance) StatisticsService::Instance->Object()->DestroyNow();
+    GameObject::Create("Statistics", World::KeptRoot())->AddComponent<StatisticsService>();
+    Frame();
+    StatisticsService::Instance->OnUserLoaded(_user);
 }
 
 inline void Workshop::Wait(double minutes) {

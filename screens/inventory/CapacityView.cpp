@@ -11,7 +11,9 @@ using Core::UserSystem::User;
 
 void CapacityView::OnCreate() {
     _upgradeBtn->OnClick.Add(this, [this] { _upgradePanel->Init([this] { UpdateInfo(); }); });
-    User::Instance->Inventory->ComputerItems.CollectionChanged.Add(this, &CapacityView::UpdateInfo);
+    auto& inventory = *User::Instance->Inventory;
+    for (auto* parts : {&inventory.ComputerItems, &inventory.UsedComputerItems})
+        parts->CollectionChanged.Add(this, &CapacityView::UpdateInfo);
 }
 
 void CapacityView::SetCategory(InventoryCategoryType category) {

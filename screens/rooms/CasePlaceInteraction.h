@@ -9,7 +9,8 @@
 namespace Wirecat {
 
 // A place on a shelf: it shows the computer that stands there, or that one could stand there. A customer's computer stands in a
-// light, with a sign that tells what they want done. When a computer is tapped, the camera comes close to it and its panel opens.
+// light, with a sign that tells what they want done. When a computer is tapped, the camera comes close to it and its panel opens; a free
+// place says what it is for.
 class CasePlaceInteraction : public Component, public IFocusable {
 public:
     using ComputerPointer = std::shared_ptr<Core::ComputerSystem::Computer>;

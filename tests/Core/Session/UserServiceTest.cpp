@@ -7,6 +7,7 @@
 #include "Core/Reputation/ExperiencePerLevelProvider.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Rooms/InteriorItemsDb.h"
+#include "Core/Statistics/Statistics.h"
 
 using namespace Wirecat;
 using namespace Wirecat::Core;
@@ -41,5 +42,24 @@ TEST_F(UserServiceTest, HasOneSessionAtATime) {
     EXPECT_EQ(next->EnergyData->Value(), 0);
     EXPECT_EQ(User->EnergyData->Value(), 50);
     EXPECT_FALSE(User->EnergyData->OnEnergyChanged.HasHandlers());
+    Databases::Interior::InteriorItemsDb::Instance = nullptr;
+}
+
+TEST_F(UserServiceTest, KnowsSinceWhenSomebodyPlays) {
+    Databases::Interior::InteriorItemsDb::Instance = std::make_shared<Databases::Interior::InteriorItemsDb>();
+    GameObject::Create("User")->AddComponent<UserService>();
+    World::Update();
+    auto& statistics = User->Statistics;
+    UserService::Instance->Initialize(User);
+    EXPECT_EQ(statistics->RegistrationDate, statistics->CreatedDate);
+
+    // A save from before that was noted, and before the record knew when it was made.
+    const DateTime first = statistics->CreatedDate - TimeSpan::FromDays(40);
+    statistics->RegistrationDate = {}, statistics->FirstSessionDate = first;
+    UserService::Instance->Initialize(User);
+    EXPECT_EQ(statistics->RegistrationDate, first);
+    statistics->FirstSessionDate = first - TimeSpan::FromDays(1);
+    UserService::Instance->Initialize(User);
+    EXPECT_EQ(statistics->RegistrationDate, first);
     Databases::Interior::InteriorItemsDb::Instance = nullptr;
 }

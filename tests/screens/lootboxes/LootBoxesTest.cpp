@@ -87,6 +87,18 @@ TEST_F(LootBoxScreenTest, ABoxIsOpenedWithAHeldBreath) {
     EXPECT_THAT(Errors, IsEmpty());
 }
 
+TEST_F(LootBoxScreenTest, WhoLetsOneOpenByItselfPressesNothingInTheNext) {
+    using QUELVOAPI::Data::Identifier;
+    for (int i = 0; i < 2; ++i) Give({LootBoxType::Epic, true, {Identifier("CP-01"), Identifier("GP-09")}});
+    LootBoxInfoPanel::Open(LootBoxType::Epic);
+    Wait(0.5);
+    TapAndWait("Open", 1.2);
+    TapAndWait("Next", 3);
+    TapAndWait("Auto", 10);
+    TapAndWait("More", 15);
+    EXPECT_TRUE(Driver::Find("Enough"));
+}
+
 TEST_F(LootBoxScreenTest, ABoxWithoutRoomForItsPartsStays) {
     Give({LootBoxType::Basic, false, {}});
     User->Inventory->ComputerItems.SetCapacity(CountParts());

@@ -4,6 +4,7 @@
 #include "Core/Locks/Locks.h"
 #include "Core/Software/RegisterTypes.h"
 #include "Core/Software/SoftwareDb.h"
+#include "engine/app/Driver.h"
 #include "screens/rooms/ComputerWork.h"
 #include "screens/rooms/MainPCControlPanel.h"
 
@@ -40,6 +41,12 @@ TEST_F(MainPCControlPanelTest, OffersAllThatCanBeDoneWithAnOwnComputer) {
     Press("PowerOn"), Press("Overview"), Press("Edit");
     EXPECT_THAT(Work, ElementsAre("power on CS-011", "overview of CS-011", "build CS-011"));
     EXPECT_THAT(Errors, ElementsAre());
+}
+
+TEST_F(MainPCControlPanelTest, AFreePlaceSaysWhatItIsFor) {
+    Tap(Of(Room::Attic).Object()->Find("Place3")->Find("Free"));
+    Wait(0.3);
+    EXPECT_TRUE(Driver::Find("\"A free place. The next computer goes here.\""));
 }
 
 TEST_F(MainPCControlPanelTest, TellsWhyACustomersComputerStaysAsItIs) {
