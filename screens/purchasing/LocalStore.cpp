@@ -41,9 +41,15 @@ void LocalStore::Initialize(IStoreListener& listener, const std::vector<Core::Pu
     for (const auto& product : products) {
         const auto price = prices.find(product.ProductId);
         if (price == prices.end()) continue;
-        _products.push_back({product.ProductId, price->second, Format("{0:N2}", price->second), ToyCurrency});
+        _products.push_back({product.ProductId, price->second, "", ToyCurrency});
         if (product.ProductType != Core::Purchasing::ProductType::Consumable) _lastingProducts.insert(product.ProductId);
     }
+    const auto writePrices = [this] {
+        for (StoreProduct& product : _products) product.LocalizedPriceString = Format("{0:N2}", product.LocalizedPrice);
+    };
+    writePrices();
+    QuelvoLocalization::OnLocalizationChanged().RemoveAll(this);
+    QuelvoLocalization::OnLocalizationChanged().Add(this, writePrices);
     Purse(*User::Instance).Fill();
     _listener->Initialized();
     for (const Receipt& receipt : Open().Pending) Deliver(receipt);

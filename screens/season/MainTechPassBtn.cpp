@@ -17,6 +17,7 @@ void MainTechPassBtn::OnStart() {
     User::Instance->TechPassData->LevelData.OnExpGained.Add(this, &MainTechPassBtn::Refresh);
     // The season may be known only later.
     if (TechPassService::Instance) TechPassService::Instance->OnSeasonChanged.Add(this, &MainTechPassBtn::Refresh);
+    QuelvoLocalization::OnLocalizationChanged().Add(this, &MainTechPassBtn::Refresh);
     Refresh();
 }
 

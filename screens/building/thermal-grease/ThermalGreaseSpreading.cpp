@@ -22,6 +22,7 @@ Color ColorOf(const std::string& id) {
 void ThermalGreaseSpreading::OnCreate() {
     drawer->onFillAmountChanged.Add(this, &ThermalGreaseSpreading::SetPercentage);
     drawer->OnPointerMoved.Add(this, [this](Vec2 place) { syringeFill->Object()->Transform.SetRootPosition(place); });
+    ShowPercentage(0);
 }
 
 void ThermalGreaseSpreading::Init(const Reference& tgReference) {

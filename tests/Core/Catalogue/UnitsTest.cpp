@@ -1,6 +1,8 @@
 #include "Core/Catalogue/Units.h"
+#include "engine/data/AnyValue.h"
 #include "engine/data/Json.h"
 #include "engine/values/Exception.h"
+#include "engine/values/Readable.h"
 
 #include <gmock/gmock.h>
 
