@@ -3,7 +3,6 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Orders/Catalogues.h"
 #include "engine/time/Waits.h"
-#include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsController.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/city/MainCameraFocus.h"
@@ -41,7 +40,6 @@ void CasePlaceInteraction::OnDisable() {
 }
 
 void CasePlaceInteraction::Click() {
-    AudioService::PlaySound("Select");
     MainCameraFocus& camera = *MainCameraFocus::Instance;
     if (camera.GetCamera()->Size() >= FarSize) {
         camera.Focus(Object()->GetComponentInParents<RoomController>()->FocusData());
