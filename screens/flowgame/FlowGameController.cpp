@@ -87,8 +87,9 @@ void FlowGameController::OpenPanel(Difficulty difficulty, bool noTime, bool noMo
     _hasMovesLimit = !noMoves;
     _paidEnergy = Config().EnergyCost;
     const auto& parameters = Rules().GetStreakConfig(difficulty);
-    _levelTime->SetText(QuelvoLocalization::Translate("FLOW_GAME/ready_limits",
-                                                      {std::to_string(parameters.TimeLimit), std::to_string(parameters.MovesCount)}));
+    _levelTime->SetText(
+        QuelvoLocalization::Translate("FLOW_GAME/ready_limits", {_hasTimeLimit ? std::to_string(parameters.TimeLimit) : Unlimited,
+                                                                 _hasMovesLimit ? std::to_string(parameters.MovesCount) : Unlimited}));
     ShowStreak();
 }
 
