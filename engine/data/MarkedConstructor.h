@@ -21,19 +21,23 @@ template <class Base> struct MarkedConstructor {
 
     template <class Class, class... Arguments>
     static MarkedConstructor Of(std::string className, const std::pair<const char*, Arguments>&... parameters) {
-        return {std::move(className), {{parameters.first, ToJson(parameters.second)}...}, [](const std::vector<std::string>& values) {
-                    return Build<Class, Arguments...>(values, std::index_sequence_for<Arguments...>());
+        const std::vector<Parameter> asked{{parameters.first, ToJson(parameters.second)}...};
+        return {std::move(className), asked, [asked](const std::vector<std::string>& values) {
+                    return Build<Class, Arguments...>(asked, values, std::index_sequence_for<Arguments...>());
                 }};
     }
 
 private:
     template <class Class, class... Arguments, std::size_t... I>
-    static std::shared_ptr<Base> Build(const std::vector<std::string>& values, std::index_sequence<I...>) {
-        return std::make_shared<Class>(Read<Arguments>(values.at(I))...);
+    static std::shared_ptr<Base> Build(const std::vector<Parameter>& parameters, const std::vector<std::string>& values,
+                                       std::index_sequence<I...>) {
+        return std::make_shared<Class>(Read<Arguments>(parameters[I].Name, values.at(I))...);
     }
-    template <class Value> static Value Read(const std::string& json) {
+    template <class Value> static Value Read(const std::string& name, const std::string& json) {
         Value value{};
-        FromJson(json, value, ThrowJsonError);
+        try {
+            FromJson(json, value, ThrowJsonError);
+        } catch (const Exception& problem) { throw ArgumentException("Param '" + name + "': " + problem.Message()); }
         return value;
     }
 };

@@ -2,6 +2,7 @@
 
 #include "engine/app/App.h"
 #include "engine/ui/Control.h"
+#include "engine/world/Collider.h"
 #include "foundation/services/Settings.h"
 
 namespace Wirecat {
@@ -38,6 +39,12 @@ void AudioService::Execute() {
 }
 
 void AudioService::ListenTo(GameObject* pressed) {
+    if (auto* collider = pressed ? pressed->GetComponent<Collider>() : nullptr) {
+        collider->OnClick.RemoveAll(this);
+        // What nobody answers for is silent.
+        if (collider->OnClick.HasHandlers()) collider->OnClick.Add(this, [] { PlaySound(PressTrack); });
+        return;
+    }
     while (pressed && !pressed->GetComponent<Control>()) pressed = pressed->Parent();
     if (!pressed) return;
     auto* control = pressed->GetComponent<Control>();

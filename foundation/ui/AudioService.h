@@ -13,7 +13,7 @@ namespace Wirecat {
 // many as were ever needed at once; music has a source of its own. Asked before the service is there, or for a sound that is
 // missing, it stays silent.
 //
-// Every control that the player presses is heard by itself, so that only what stands in the world has to ask for "Select".
+// All that the player presses is heard by itself, controls and what stands in the world.
 // Nothing is heard while the window is minimised.
 class AudioService : public QUELVOAPI::Service::SingletonService<AudioService, CBehaviour> {
 public:
@@ -49,7 +49,7 @@ protected:
 private:
     using Clip = std::shared_ptr<const SoundClip>;
 
-    // Makes the control under a press heard, when it is let go and not dragged.
+    // Makes what is under a press heard, when it is let go and not dragged.
     void ListenTo(GameObject* pressed);
 
     // Fades everything out or in.

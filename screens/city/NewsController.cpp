@@ -3,7 +3,6 @@
 #include "Core/City/MapActivitiesManager.h"
 #include "Core/Locks/Locks.h"
 #include "Core/Session/UserService.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/city/CitySigns.h"
 #include "screens/city/NewsPanel.h"
 #include "screens/city/NewsText.h"
@@ -15,10 +14,7 @@ using Core::City::MapActivitiesManager;
 void NewsController::OnStart() {
     _button->OnClick.Add(this, &NewsController::Open);
     CitySigns::Follow(*this, *_kiosk);
-    _kiosk->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
-        Open();
-    });
+    _kiosk->OnClick.Add(this, &NewsController::Open);
     // Past midnight there is another paper.
     Object()->GetComponentInParents<CitySigns>()->OnSeen.Add(this, &NewsController::ShowToday);
     ShowToday();

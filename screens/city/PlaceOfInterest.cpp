@@ -4,7 +4,6 @@
 #include "Core/Locks/Locks.h"
 #include "Core/Session/UserService.h"
 #include "engine/world/Sprite.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/city/CitySigns.h"
 #include "screens/city/LoreNote.h"
 
@@ -22,10 +21,7 @@ void PlaceOfInterest::OnStart() {
     GetComponent<Button>()->OnClick.Add(this, &PlaceOfInterest::Open);
     if (_house) {
         CitySigns::Follow(*this, *_house);
-        _house->OnClick.Add(this, [this] {
-            AudioService::PlaySound("Select");
-            Open();
-        });
+        _house->OnClick.Add(this, &PlaceOfInterest::Open);
     }
     Core::UserService::Managers().MapActivitiesManager->OnNoteOpened.Add(this, &PlaceOfInterest::Refresh);
     Refresh();

@@ -1,7 +1,6 @@
 #include "screens/city/PointInteraction.h"
 
 #include "engine/scene/Layout.h"
-#include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/city/CitySigns.h"
 
@@ -16,9 +15,7 @@ void PointInteraction::OnStart() {
     _button->OnClick.Add(this, [this] { Open(); });
     CitySigns::Follow(*this, *_house);
     _house->OnClick.Add(this, [this] {
-        if (_isLocked) return;
-        AudioService::PlaySound("Select");
-        Open();
+        if (!_isLocked) Open();
     });
 }
 

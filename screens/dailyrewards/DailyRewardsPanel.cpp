@@ -145,10 +145,7 @@ void DailyRewardWindow::Settle(float seconds) const {
 }
 
 void DailyRewardInteraction::OnStart() {
-    GetComponent<Collider>()->OnClick.Add(this, [] {
-        AudioService::PlaySound("Select");
-        DailyRewardsPanel::Open();
-    });
+    GetComponent<Collider>()->OnClick.Add(this, [] { DailyRewardsPanel::Open(); });
 }
 
 }

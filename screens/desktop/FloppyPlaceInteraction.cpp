@@ -38,7 +38,6 @@ void FloppyPlaceInteraction::Refresh() {
 }
 
 void FloppyPlaceInteraction::Press() {
-    AudioService::PlaySound("Select");
     if (_lifted) {
         if (!_lifted->IsSelfActive()) StartRoutine(Lift());
         return;

@@ -88,7 +88,8 @@ void FlowGameController::OpenPanel(Difficulty difficulty, bool noTime, bool noMo
     _paidEnergy = Config().EnergyCost;
     const auto& parameters = Rules().GetStreakConfig(difficulty);
     _levelTime->SetText(
-        QuelvoLocalization::Translate("FLOW_GAME/ready_limits", {Readable(parameters.TimeLimit), Readable(parameters.MovesCount)}));
+        QuelvoLocalization::Translate("FLOW_GAME/ready_limits", {_hasTimeLimit ? Readable(parameters.TimeLimit) : Unlimited,
+                                                                 _hasMovesLimit ? Readable(parameters.MovesCount) : Unlimited}));
     ShowStreak();
 }
 

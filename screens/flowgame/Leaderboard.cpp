@@ -34,7 +34,7 @@ std::string ShownName(const LeaderboardLine::Record& record) {
     const std::string& name = record.Payload.Name;
     const std::string* translated =
         record.ID.starts_with("resident ") ? LocalizationService::GetLocalizationValue("RESIDENTS/" + name) : nullptr;
-    return translated ? *translated : EscapeTags(name.empty() ? "Unknown" : Core::UserSystem::ShownName(name));
+    return translated ? *translated : EscapeTags(name.empty() ? "Unknown" : Text::Replace(Core::UserSystem::ShownName(name), "\n", " "));
 }
 
 std::string TitleOf(int place) {

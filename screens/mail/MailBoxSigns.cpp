@@ -4,7 +4,6 @@
 #include "Core/User/User.h"
 #include "engine/ui/Button.h"
 #include "engine/world/Collider.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/mail/MailBoxController.h"
 
@@ -34,7 +33,6 @@ void MailBoxOpenBtn::OnStart() {
 void MailBoxMapNotification::OnStart() {
     MailBoxNotification::OnStart();
     GetComponent<Collider>()->OnClick.Add(this, [this] {
-        AudioService::PlaySound("Select");
         MainCameraFocus::Instance->Focus(focusData->FocusData());
         MailBoxController::Open();
     });

@@ -5,7 +5,6 @@
 #include "engine/scene/Layout.h"
 #include "engine/ui/Theme.h"
 #include "engine/world/Pin.h"
-#include "foundation/ui/AudioService.h"
 #include "screens/catalogue/AssetsService.h"
 
 namespace Wirecat {
@@ -53,10 +52,7 @@ void MiningSlot::Init(GameObject& signs) {
     _sign = sign->GetComponent<MiningSign>();
     _sign->OnClicked.Add(this, [this] { OnClicked(); });
     for (const Ref<Sprite>& part : {_rig, _free, _case}) {
-        part->GetComponent<Collider>()->OnClick.Add(this, [this] {
-            AudioService::PlaySound("Select");
-            OnClicked();
-        });
+        part->GetComponent<Collider>()->OnClick.Add(this, [this] { OnClicked(); });
     }
     Redraw();
 }

@@ -57,7 +57,6 @@ void CasePlaceInteraction::Visit() {
 }
 
 void CasePlaceInteraction::Click() {
-    AudioService::PlaySound("Select");
     MainCameraFocus& camera = *MainCameraFocus::Instance;
     if (camera.GetCamera()->Size() >= FarSize) {
         camera.Focus(Object()->GetComponentInParents<RoomController>()->FocusData());

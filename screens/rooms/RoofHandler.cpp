@@ -1,6 +1,5 @@
 #include "screens/rooms/RoofHandler.h"
 
-#include "foundation/ui/AudioService.h"
 #include "screens/city/MainCameraFocus.h"
 
 namespace Wirecat {
@@ -10,7 +9,6 @@ void RoofHandler::OnStart() {
     _collider->OnClick.Add(this, [this] {
         if (_isLocked && roomMarker) roomMarker->TellWhyLocked();
         if (_isLocked) return;
-        AudioService::PlaySound("Select");
         OnClicked();
     });
     MainCameraFocus::Instance->OnOrtoSizeChange.Add(this, [this] {

@@ -1,6 +1,5 @@
 #include "screens/rooms/TableModelHandler.h"
 
-#include "foundation/ui/AudioService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/rooms/ActiveRoomHandler.h"
 #include "screens/rooms/ComputerWork.h"
@@ -15,7 +14,6 @@ bool TableModelHandler::CanWork() const {
 }
 
 void TableModelHandler::DefaultOnClick() {
-    AudioService::PlaySound("Select");
     GetComponent<CustomizationPlaceHandler>()->LightUp();
     MainCameraFocus::Instance->Focus(_focusData->FocusData());
     TableSelector::Open()->Init(_type, [] {

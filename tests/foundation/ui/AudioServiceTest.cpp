@@ -1,6 +1,8 @@
 #include "foundation/ui/WindowTest.h"
 
 #include "engine/ui/Button.h"
+#include "engine/world/Camera.h"
+#include "engine/world/Collider.h"
 #include "foundation/services/Settings.h"
 #include "foundation/ui/AudioService.h"
 
@@ -43,6 +45,16 @@ TEST_F(Audio, HearsEachPressOnceAndNoDrag) {
     Service->StopAllSfx();
     Tap({150, 50});
     Wait(1);
+    EXPECT_THAT(Heard(), testing::ElementsAre("Select"));
+}
+
+TEST_F(Audio, HearsWhatAnswersInTheWorld) {
+    GameObject* world = Build(R"(<Camera name="World" world="Ground"><Sprite name="Ground" sprite="town-ground" at="0 0"/>
+        <Sprite name="Cat" component="Collider" shape="-50 -50, 50 -50, 50 50, -50 50" at="-300 0"/>
+        <Sprite name="Stone" component="Collider" shape="-50 -50, 50 -50, 50 50, -50 50" at="300 0"/></Camera>)");
+    world->Find("Cat")->GetComponent<Collider>()->OnClick.Add([] {});
+    const auto* eye = world->GetComponentInChildren<Camera>();
+    for (const float place : {-300.0f, 300.0f}) Tap(eye->ToRoot({place, 0})), Wait(0.1);
     EXPECT_THAT(Heard(), testing::ElementsAre("Select"));
 }
 
