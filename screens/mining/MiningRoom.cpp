@@ -1,7 +1,6 @@
 #include "screens/mining/MiningRoom.h"
 
 #include "Core/Session/UserService.h"
-#include "engine/ui/CanvasGroup.h"
 #include "foundation/ui/AudioService.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/hud/MainUIRegistryObject.h"
@@ -47,9 +46,13 @@ void MiningRoom::OnStart() {
     ShowFloor(false);
     Interval(1, [this] { Refresh(); });
     // The city darkens before the cellar lights up.
-    GetComponent<CanvasGroup>()->SetAlpha(0);
-    Tween::To(GetComponent<CanvasGroup>(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, DarkenSeconds);
-    Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 0, CurtainSeconds).Delay(DarkenSeconds);
+    ShowAllButCurtain(false);
+    _curtain->SetAlpha(0);
+    MoveCurtain(1, DarkenSeconds, [this] {
+        ShowAllButCurtain(true);
+        _curtain->BlocksPointer = false;
+        MoveCurtain(0, CurtainSeconds);
+    });
 }
 
 void MiningRoom::Refresh() {
@@ -146,11 +149,22 @@ void MiningRoom::ShowControls(bool areShown) {
 void MiningRoom::Close() {
     if (std::exchange(_isClosing, true)) return;
     _curtain->BlocksPointer = true;
-    Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 1, DarkenSeconds).OnComplete([this] {
-        for (GameObject* child : Object()->Children()) child->SetActive(child == _curtain->Object());
+    MoveCurtain(1, DarkenSeconds, [this] {
+        ShowAllButCurtain(false);
         GetComponent<MainUIRegistryObject>()->TakeBack();
-        Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, 0, CurtainSeconds).OnComplete([this] { DestroyMySelf(); });
+        MoveCurtain(0, CurtainSeconds, [this] { DestroyMySelf(); });
     });
+}
+
+void MiningRoom::MoveCurtain(float alpha, float seconds, std::function<void()> then) {
+    _curtainFall.Kill();
+    _curtainFall = Tween::To(_curtain.Get(), &Image::Alpha, &Image::SetAlpha, alpha, seconds).OnComplete(std::move(then));
+}
+
+void MiningRoom::ShowAllButCurtain(bool isShown) {
+    for (GameObject* child : Object()->Children()) {
+        if (child != _curtain->Object()) child->SetActive(isShown);
+    }
 }
 
 }

@@ -50,6 +50,8 @@ private:
     void UpgradePower();
     void ListPlaces();
     void Close();
+    void MoveCurtain(float alpha, float seconds, std::function<void()> then = {});
+    void ShowAllButCurtain(bool isShown);
 
     Ref<Camera> _camera;
     Ref<Image> _curtain;
@@ -66,7 +68,7 @@ private:
     std::vector<Ref<MiningSlot>> _slots;
     // Chosen in the list of all places.
     Ref<MiningSlot> _nextVisit;
-    Tween _glide;
+    Tween _glide, _curtainFall;
     bool _isClosing = false;
 };
 
