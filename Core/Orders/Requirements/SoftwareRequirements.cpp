@@ -2,11 +2,14 @@
 
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/Order.h"
+#include "foundation/services/QuelvoLocalization.h"
 
 namespace Wirecat::Core::Orders::Requirements::Software {
 
 std::string InstallSoftwareRequirement::Description(const std::string& formatString, const Catalogues& catalogues) const {
-    return Format(formatString, GetModel(catalogues));
+    // Systems and games have one name everywhere, programs one in each language.
+    const bool isProgram = catalogues.Software->Programs[SoftwareId] != nullptr;
+    return Format(formatString, isProgram ? QuelvoLocalization::Translate("PR_DESCRIPTION/" + SoftwareId + "_name") : GetModel(catalogues));
 }
 
 std::string InstallSoftwareRequirement::GetModel(const Catalogues& catalogues) const {
