@@ -7,9 +7,12 @@
 namespace Wirecat::Core::Orders::Requirements::Software {
 
 std::string InstallSoftwareRequirement::Description(const std::string& formatString, const Catalogues& catalogues) const {
-    // Systems and games have one name everywhere, programs one in each language.
+    return Format(formatString, Name(catalogues));
+}
+
+std::string InstallSoftwareRequirement::Name(const Catalogues& catalogues) const {
     const bool isProgram = catalogues.Software->Programs[SoftwareId] != nullptr;
-    return Format(formatString, isProgram ? QuelvoLocalization::Translate("PR_DESCRIPTION/" + SoftwareId + "_name") : GetModel(catalogues));
+    return isProgram ? QuelvoLocalization::Translate("PR_DESCRIPTION/" + SoftwareId + "_name") : GetModel(catalogues);
 }
 
 std::string InstallSoftwareRequirement::GetModel(const Catalogues& catalogues) const {
