@@ -166,7 +166,9 @@ void CompleteOrders::OnSubscribe() {
 
 std::string FloppyDecrypt::GetTranslationKey(std::vector<std::string>& args) const {
     const auto* floppy = Core::Story::Floppy::Find(FloppyId);
-    args = {Format("{0:N0}", floppy ? floppy->RequiredPcPower : 0), Format("{0:N0}", BestScoreOf(User()->Inventory->Computers.ToVector()))};
+    // A quest that hasn't begun has no player yet.
+    const int best = User() ? BestScoreOf(User()->Inventory->Computers.ToVector()) : 0;
+    args = {Format("{0:N0}", floppy ? floppy->RequiredPcPower : 0), Format("{0:N0}", best)};
     return std::string(Texts) + "floppy_decrypt";
 }
 
