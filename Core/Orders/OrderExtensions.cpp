@@ -40,10 +40,10 @@ template <class T> std::string DriveModel(const Order& order, const Catalogues& 
 
 template <class T> std::string Size(const Order& order, const Catalogues&) { return Readable(First<T>(order).MemorySize); }
 
-template <class T> std::string SoftwareModel(const Order& order, const Catalogues& catalogues) {
-    const std::string& id = First<T>(order).SoftwareId;
-    if (const auto item = (*catalogues.Software)[id]) return item->Model;
-    throw Exception("There is no software " + id);
+template <class T> std::string SoftwareName(const Order& order, const Catalogues& catalogues) {
+    const T& wish = First<T>(order);
+    if ((*catalogues.Software)[wish.SoftwareId]) return wish.Name(catalogues);
+    throw Exception("There is no software " + wish.SoftwareId);
 }
 
 std::string Name(const Order& order, const Catalogues&) { return order.ClientInfo ? order.ClientInfo->Name : ""; }
@@ -79,9 +79,9 @@ constexpr Placeholder Placeholders[] = {
     {"[SSD (X)]", &DriveModel<InsertSSDRequirement>},
     {"[M2 (X)]", &DriveModel<InsertM2Requirement>},
     {"[PowerSupply (X)]", &PartModel<ItemCategory::PowerSupply>},
-    {"[OS (X)]", &SoftwareModel<InstallOSRequirement>},
-    {"[game (X)]", &SoftwareModel<InstallGameRequirement>},
-    {"[program (X)]", &SoftwareModel<InstallProgramRequirement>},
+    {"[OS (X)]", &SoftwareName<InstallOSRequirement>},
+    {"[game (X)]", &SoftwareName<InstallGameRequirement>},
+    {"[program (X)]", &SoftwareName<InstallProgramRequirement>},
     {"[CPU thread >= (X)]",
      [](const Order& order, const Catalogues&) { return Readable(First<InsertCpuWithThreadsRequirement>(order).ThreadsCount); }},
     {"[GPU memory size >= (X)]", &Size<InsertGpuWithMemoryRequirement>},

@@ -165,7 +165,9 @@ void CompleteOrders::OnSubscribe() {
 
 std::string FloppyDecrypt::GetTranslationKey(std::vector<std::string>& args) const {
     const auto* floppy = Core::Story::Floppy::Find(FloppyId);
-    args = {Readable(floppy ? floppy->RequiredPcPower : 0), Readable(BestScoreOf(User()->Inventory->Computers.ToVector()))};
+    // A quest that hasn't begun has no player yet.
+    const int best = User() ? BestScoreOf(User()->Inventory->Computers.ToVector()) : 0;
+    args = {Readable(floppy ? floppy->RequiredPcPower : 0), Readable(best)};
     return std::string(Texts) + "floppy_decrypt";
 }
 

@@ -19,15 +19,27 @@ namespace {
 
 constexpr float PauseSeconds = 0.7f;
 
-// The first thing that keeps it from being handed over; empty when there is none.
+using Wishes = decltype(Core::Orders::Order::Requirements);
+
+Wishes OpenWishes(const Core::Orders::Order& order, const Core::ComputerSystem::Computer& computer) {
+    Wishes open = order.Requirements;
+    std::erase_if(open, [&, catalogues = Core::Orders::Catalogues::Loaded()](const auto& wish) {
+        return wish->IsMetBy(order, &computer, catalogues);
+    });
+    return open;
+}
+
+// What keeps it from being handed over; empty when nothing does.
 std::string FindFault(const Core::Orders::Order& order, const Core::ComputerSystem::Computer& computer) {
     const auto catalogues = Core::Orders::Catalogues::Loaded();
     const std::string parts = Core::Orders::OrderExtensions::NameMissingParts(order, computer, catalogues);
     if (!parts.empty()) return parts;
-    const auto wish =
-        std::ranges::find_if_not(order.Requirements, [&](const auto& other) { return other->IsMetBy(order, &computer, catalogues); });
-    if (wish == order.Requirements.end()) return {};
-    return (*wish)->Description(QuelvoLocalization::Translate((*wish)->TranslationKey()), catalogues);
+    const Wishes open = OpenWishes(order, computer);
+    if (open.empty()) return {};
+    if (open.size() > 1)
+        return QuelvoLocalization::Translate("ORDERS_MENU/missing_wishes",
+                                             {Format("{0}", open.size()), Format("{0}", order.Requirements.size())});
+    return open.front()->Description(QuelvoLocalization::Translate(open.front()->TranslationKey()), catalogues);
 }
 
 }
@@ -43,9 +55,11 @@ void ComputersOverviewInsert::OnStart() {
 
 void ComputersOverviewInsert::InitComputers(const std::shared_ptr<Core::Orders::Order>& order, Selection onSelectComputer) {
     _onSelectComputer = std::move(onSelectComputer);
-    for (const Computer& computer : Core::UserService::Managers().ComputerManager->Computers()) {
-        if (computer->CanSellOrDisassemble()) Add(computer, FindFault(*order, *computer));
-    }
+    auto own = Core::UserService::Managers().ComputerManager->Computers();
+    std::erase_if(own, [](const Computer& computer) { return !computer->CanSellOrDisassemble(); });
+    // First those that need least work.
+    std::ranges::stable_sort(own, {}, [&](const Computer& computer) { return OpenWishes(*order, *computer).size(); });
+    for (const Computer& computer : own) Add(computer, FindFault(*order, *computer));
 }
 
 void ComputersOverviewInsert::InitComputers(Selection onSelectComputer) {

@@ -2,11 +2,17 @@
 
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/Order.h"
+#include "foundation/services/QuelvoLocalization.h"
 
 namespace Wirecat::Core::Orders::Requirements::Software {
 
 std::string InstallSoftwareRequirement::Description(const std::string& formatString, const Catalogues& catalogues) const {
-    return Format(formatString, GetModel(catalogues));
+    return Format(formatString, Name(catalogues));
+}
+
+std::string InstallSoftwareRequirement::Name(const Catalogues& catalogues) const {
+    const bool isProgram = catalogues.Software->Programs[SoftwareId] != nullptr;
+    return isProgram ? QuelvoLocalization::Translate("PR_DESCRIPTION/" + SoftwareId + "_name") : GetModel(catalogues);
 }
 
 std::string InstallSoftwareRequirement::GetModel(const Catalogues& catalogues) const {

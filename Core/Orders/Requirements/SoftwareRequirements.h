@@ -49,6 +49,8 @@ public:
     std::string SoftwareId;
 
     std::string Description(const std::string& formatString, const Catalogues& catalogues) const override;
+    // Systems and games have one name everywhere, programs one in each language.
+    std::string Name(const Catalogues& catalogues) const;
 
     static void Members(auto& type) {
         type.Property("Key", &InstallSoftwareRequirement::Key)

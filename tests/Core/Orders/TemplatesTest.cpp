@@ -76,6 +76,7 @@ TEST_F(TemplatesTest, TellStoriesWithoutGaps) {
                 << tech->OrderId << " in " << language;
         }
         for (const auto& requirement : order->Requirements) ExpectText(requirement->TranslationKey());
+        if (!tech->Client.empty()) ExpectText("CUSTOMERS/" + Text::Lower(tech->Client) + "_thanks");
     }
     for (const std::string& name : ClientInfoBuilder::Names()) {
         ExpectText(name);

@@ -18,6 +18,7 @@
 #include "screens/catalogue/AssetsService.h"
 #include "screens/catalogue/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/orders/CaseButton.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/orders/RequirementView.h"
 #include "screens/profile/RegisterTypes.h"
@@ -146,6 +147,23 @@ TEST_F(OrdersBoardTest, OnlyAnAcceptedOrderAsksBeforeItIsDeclined) {
     TapAndWait("\"James\"");
     TapAndWait("Refuse");
     EXPECT_EQ(User->OrdersData2->Orders.Count(), 1);
+}
+
+TEST_F(OrdersBoardTest, OfSeveralWishesTheChooserCountsThoseThatAreOpen) {
+    const auto far = Build(Computer::BuildingSource), near = Build(Computer::BuildingSource);
+    near->SoftwareInfo.SetPurchasedOS("OS-001");
+    near->SoftwareInfo.SetInstalledOS(*Core::Databases::SoftwareDb::Instance);
+    for (const auto& computer : {far, near}) Core::UserService::Managers().ComputerManager->AddPC(computer);
+    OrderAt(1)->Requirements = {std::make_shared<PCScoreRequirement>(1000000), std::make_shared<PCScoreRequirement>(2000000),
+                                std::make_shared<Software::InstallOSRequirement>("OS-001")};
+    Open();
+    TapAndWait("\"Grace\"");
+    TapAndWait("Accept");
+    TapAndWait("Choose");
+    const auto cards = World::SceneRoot()->GetComponentsInChildren<CaseButton>();
+    ASSERT_EQ(cards.size(), 2u);
+    EXPECT_EQ(cards[0]->Object()->Find("Score")->GetComponent<Label>()->Text(), "Missing: 2 of 3 wishes");
+    EXPECT_EQ(cards[1]->Object()->Find("Score")->GetComponent<Label>()->Text(), "Missing: 3 of 3 wishes");
 }
 
 TEST_F(OrdersBoardTest, AComputerOfThePlayersOwnIsChosenAndHandedOver) {
