@@ -152,7 +152,7 @@ bool CategoryItemsView::IsOnTop() const {
     // The window's own panels lie over its pages.
     const auto isOpen = [](const GameObject* child) { return child->IsActive() && child->GetComponent<CBehaviour>(); };
     return IsActive() && !PrefabsController::IsCovered(*Object()) &&
-           std::ranges::none_of(InventoryController::Instance->Object()->Children(), isOpen);
+           std::ranges::none_of(Object()->GetComponentInParents<InventoryController>()->Object()->Children(), isOpen);
 }
 
 void CategoryItemsView::ShowMode() {

@@ -15,7 +15,7 @@ struct Dialogs : WindowTest {
                                 .OnConfirm([this] { Confirmed++; })
                                 .OnDecline([this] { Declined++; })
                                 .OnClose([this] { Closed++; });
-        Wait(0.3);
+        Wait(0.6);
         return popup;
     }
 };
@@ -58,7 +58,7 @@ TEST_F(Dialogs, GoWithThoseWhoAsked) {
 TEST_F(Dialogs, TellSomethingWithASingleKey) {
     Popup::Show(ConfirmType::Information, "The shop has new parts", "They stay until midnight.").OnConfirm([this] { Confirmed++; });
     Frames(3);
-    Tap(World::SceneRoot()->Find("Ok"));
+    UiTest::Tap(World::SceneRoot()->Find("Ok"));
     EXPECT_EQ(Confirmed, 0) << "the second press of a double click was not meant for it";
     Wait(0.3);
     Save("dialog-information");

@@ -52,7 +52,8 @@ struct WindowTest : UiTest {
     using UiTest::Tap;
     // Keys that have just appeared don't answer yet. Whoever reads them first waits for that long too.
     void Tap(const GameObject* object) {
-        const auto* keys = object->GetComponentInParents<ReplacingKeys>();
+        const auto* keys = object->GetComponent<ReplacingKeys>();
+        if (!keys) keys = object->GetComponentInParents<ReplacingKeys>();
         for (const double late = Clock::RealNow() + 1; keys && !keys->Interactable && Clock::RealNow() < late;) Frames(1);
         UiTest::Tap(object);
     }

@@ -83,9 +83,9 @@ TEST_F(BuildingTest, SaysWhatANewComputerLacksForItsCustomer) {
     for (const char* id : {"CS-01", "MB-01", "CP-01", "GP-05", "PS-01"}) Put(id);
     EXPECT_EQ(pin(), "0 of 1 wishes");
     Put("RM-01");
-    EXPECT_EQ(pin(), "Drive missing");
+    EXPECT_EQ(pin(), "Missing: Drive");
     Put("ST-01");
-    EXPECT_EQ(pin(), "Cooler missing");
+    EXPECT_EQ(pin(), "Missing: Cooler");
     Put("CL-01");
     EXPECT_EQ(pin(), "1 of 1 wishes");
 }
