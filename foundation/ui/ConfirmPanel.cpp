@@ -37,7 +37,7 @@ void ConfirmPanel::Init(ConfirmType type, const std::string& description, const 
 void ConfirmPanel::Init(const std::string& itemIcon, const std::string& itemValue, const std::string& description,
                         bool needToPlayHideAnim) {
     _itemIcon->SetSprite(itemIcon);
-    _itemValue->SetText("x" + itemValue);
+    _itemValue->SetText("×" + itemValue);
     _hidesWhenAccepted = needToPlayHideAnim;
     _description->SetText(description);
 }

@@ -20,7 +20,7 @@ public:
 
     // Texts are translated already. An accepted question that leads away from the screen may vanish without its clip.
     void Init(ConfirmType type, const std::string& description, const std::string& description2 = {}, bool needToPlayHideAnim = true);
-    // Shows a picture, by its name, and "x25" beside it.
+    // Shows a picture, by its name, and "×25" beside it.
     void Init(const std::string& itemIcon, const std::string& itemValue, const std::string& description, bool needToPlayHideAnim = true);
     void Close();
 

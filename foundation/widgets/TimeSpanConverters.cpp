@@ -18,9 +18,9 @@ std::string TimeSpanConverters::TotalTime(TimeSpan time) {
     const std::pair<int, const char*> units[] = {{time.Days(), "d"}, {time.Hours(), "h"}, {time.Minutes(), "min"}, {time.Seconds(), "s"}};
     const auto* const last = std::end(units) - 1;
     const auto* const largest = std::find_if(units, last, [](const auto& unit) { return unit.first > 0; });
-    const std::string text = Format("{0} {1}", largest->first, largest->second);
+    const std::string text = ReadableAmount(largest->first, largest->second);
     const auto* const next = largest + 1;
-    return largest == last || next->first == 0 ? text : text + Format(" {0} {1}", next->first, next->second);
+    return largest == last || next->first == 0 ? text : text + " " + ReadableAmount(next->first, next->second);
 }
 
 std::string TimeSpanConverters::FullView(TimeSpan time) {

@@ -7,6 +7,7 @@
 
 #include <regex>
 
+using namespace Engine;
 using QUELVOAPI::Localization::LocalizationService;
 
 namespace {
@@ -45,8 +46,8 @@ TEST_F(ReadableTest, EachLanguageWritesNumbersItsOwnWay) {
         {[] { return ReadablePercent(2.52, 2); }, "2.52%", "2,52_%"},
         {[] { return ReadablePercent(49.5); }, "50%", "50_%"},
         {[] { return ReadableDegrees(1.2, 1); }, "1.2°C", "1,2_°C"},
-        {[] { return ReadableDay(DateTime(2026, 12, 4)); }, "04/12", "04.12."},
-        {[] { return ReadableDate(DateTime(2026, 12, 24)); }, "24/12/2026", "24.12.2026"},
+        {[] { return ReadableDay(*DateTime::Parse("2026-12-04")); }, "04/12", "04.12."},
+        {[] { return ReadableDate(*DateTime::Parse("2026-12-24")); }, "24/12/2026", "24.12.2026"},
     };
     auto* service = StartService();
     const auto written = [](const auto& one) { return Text::Replace(one.Write(), "\u00A0", "_"); };

@@ -74,7 +74,7 @@ TEST_F(Dialogs, ShowWhatSomethingCosts) {
     panel->Init("cur-gem", "25", "Pay with gems?", false);
     Wait(0.3);
     Save("dialog-cost");
-    EXPECT_TRUE(Driver::Find("\"x25\""));
+    EXPECT_TRUE(Driver::Find("\"×25\""));
     const Ref<ConfirmPanel> open = panel;
     Tap(Driver::Find("Accept"));
     Frames(2);

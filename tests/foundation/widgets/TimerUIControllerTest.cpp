@@ -39,9 +39,9 @@ struct Countdown : testing::Test {
 
 TEST_F(Countdown, CountsInStepsAndEndsOnce) {
     Start(10);
-    EXPECT_EQ(Text->Text(), "10 s");
+    EXPECT_EQ(Text->Text(), "10\u00A0s");
     Play(1);
-    EXPECT_EQ(Text->Text(), "9 s");
+    EXPECT_EQ(Text->Text(), "9\u00A0s");
     Frame(2.5);
     EXPECT_EQ(Steps, 3) << "two steps in a long frame";
     Frame(0.5);
@@ -76,9 +76,9 @@ TEST_F(Countdown, RunsSmoothlyToAnotherTime) {
     Start(60);
     Timer->SetTimeLeft(TimeSpan::FromSeconds(30));
     Play(0.1);
-    EXPECT_EQ(Text->Text(), "49 s") << "three tenths of the curve";
+    EXPECT_EQ(Text->Text(), "49\u00A0s") << "three tenths of the curve";
     Play(0.2);
-    EXPECT_EQ(Text->Text(), "30 s");
+    EXPECT_EQ(Text->Text(), "30\u00A0s");
 }
 
 TEST_F(Countdown, MissesNoTimeWhileNobodySeesIt) {
@@ -87,13 +87,13 @@ TEST_F(Countdown, MissesNoTimeWhileNobodySeesIt) {
     Play(60);
     Timer->Object()->SetActive(true);
     Play(0.5);
-    EXPECT_EQ(Text->Text(), "9 min");
+    EXPECT_EQ(Text->Text(), "9\u00A0min");
 
     // The computer slept: play went on as if nothing had been.
     Clock::Advance(300, 0.05);
     World::Update();
     Play(0.5);
-    EXPECT_EQ(Text->Text(), "3 min 59 s");
+    EXPECT_EQ(Text->Text(), "3\u00A0min 59\u00A0s");
     EXPECT_LT(Steps, 3);
 }
 
@@ -103,7 +103,7 @@ TEST_F(Countdown, MayBeStartedAnewByItsOwnStep) {
         if (Ends == 1) Start(5);
     });
     Play(1.1);
-    EXPECT_EQ(Text->Text(), "5 s");
+    EXPECT_EQ(Text->Text(), "5\u00A0s");
     EXPECT_THROW(Timer->StartTimer({}, TimeSpan::FromSeconds(1), {}), ArgumentException);
     EXPECT_THROW(Timer->StartTimer(TimeSpanConverters::TotalTime, {}, TimeSpan::FromSeconds(1)), ArgumentException);
     EXPECT_EQ(Text->Text(), "");
@@ -114,8 +114,8 @@ TEST(TimeSpanConverters, WriteTheLargestUnits) {
     EXPECT_EQ(TimeSpanConverters::TotalHours(day + hours), "26:03:04");
     EXPECT_EQ(TimeSpanConverters::FullView(hours), "2:03:04");
     EXPECT_EQ(TimeSpanConverters::FullView(TimeSpan::FromHours(100)), "100:00:00");
-    EXPECT_EQ(TimeSpanConverters::TotalTime(day + hours), "1 d 2 h");
-    EXPECT_EQ(TimeSpanConverters::TotalTime(day), "1 d");
-    EXPECT_EQ(TimeSpanConverters::TotalTime(hours), "2 h 3 min");
-    EXPECT_EQ(TimeSpanConverters::TotalTime({}), "0 s");
+    EXPECT_EQ(TimeSpanConverters::TotalTime(day + hours), "1\u00A0d 2\u00A0h");
+    EXPECT_EQ(TimeSpanConverters::TotalTime(day), "1\u00A0d");
+    EXPECT_EQ(TimeSpanConverters::TotalTime(hours), "2\u00A0h 3\u00A0min");
+    EXPECT_EQ(TimeSpanConverters::TotalTime({}), "0\u00A0s");
 }

@@ -1,6 +1,7 @@
 #include "screens/building/guide-book/ComponentInfo.h"
 
 #include "Core/Computer/ComputerBuilder.h"
+#include "engine/values/Text.h"
 #include "screens/SessionTest.h"
 
 namespace Wirecat {
@@ -18,7 +19,7 @@ struct ComponentInfoTest : SessionTest {
             sheet += "[" + NameOf(block.Category) + "]\n";
             for (const auto& row : block.Rows) sheet += row.Title + ": " + row.Value1 + "/" + row.Value2 + "\n";
         }
-        return sheet;
+        return Engine::Text::Replace(sheet, "\u00A0", " ");
     }
 };
 
@@ -31,7 +32,7 @@ Power supply points: /330
 Power supply: /750 W
 Fans: /3
 [Motherboard]
-Points: /1 020
+Points: /1,020
 Power draw: /40 W
 Graphics slots: /2
 Memory slots: /4
@@ -39,12 +40,12 @@ Memory limit: /128 GB
 SATA slots: /4
 M.2 slots: /2
 [RAM]
-Points: /1 800
+Points: /1,800
 Power draw: /8 W
 In total: 32 GB/128 GB
 [GPU]
 Lumkin Wick 8: /
-Points: /2 820
+Points: /2,820
 Power draw: /132 W
 Memory: /8 GB
 [Drive]

@@ -87,7 +87,7 @@ TEST_F(ItemsTest, ACardSellsTheCopiesThatMayBeSold) {
     std::vector<int> left;
     card->OnClose.Add([&](int count) { left.push_back(count); });
     Wait(0.3);
-    EXPECT_THAT(Read("Name"), HasSubstr("(x7)"));
+    EXPECT_THAT(Read("Name"), HasSubstr("(×7)"));
     Save("card-own");
 
     // The best parts are locked from the start.
@@ -99,7 +99,7 @@ TEST_F(ItemsTest, ACardSellsTheCopiesThatMayBeSold) {
     Save("card-count");
     TapAndWait("Confirm");
     EXPECT_EQ(Money(), before + 2 * price);
-    EXPECT_THAT(Read("Name"), HasSubstr("(x5)"));
+    EXPECT_THAT(Read("Name"), HasSubstr("(×5)"));
 
     TapAndWait("Sell");
     TapAndWait("\"Yes\"");
