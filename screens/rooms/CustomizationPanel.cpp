@@ -48,7 +48,9 @@ void CustomizationPanel::OnStart() {
     MainCameraFocus::Instance->Focus(_room->CustomizationFocusData());
     (*User::Instance->RoomsData)[_room->GetRoom()].OnItemBought.Add(this, &CustomizationPanel::OnItemBought);
     // Whoever leaves in the middle finds what they have paid for in its place.
-    App::Instance->OnQuit.Add(this, [this] { _controller->Keep(); });
+    App::Instance->OnQuit.Add(this, [this] {
+        if (User::Instance) _controller->Keep();
+    });
     AddCategories();
     FocusRoomDefaultState();
 }
