@@ -38,16 +38,20 @@ void CustomizationController::Try(CustomizationPlaceHandler& place, const std::s
     place.Show(furnitureId);
 }
 
+void CustomizationController::Keep() {
+    const auto setup = _currentSetup;
+    const auto& placed = (*User::Instance->RoomsData)[_room].ItemToPlace();
+    const bool isChanged = std::ranges::any_of(setup, [&](const auto& entry) {
+        const std::string* known = placed.Find(entry.first);
+        return !known || *known != entry.second;
+    });
+    if (isChanged) Core::UserService::Managers().CustomizationManager->SetNewItems(_room, setup);
+}
+
 void CustomizationController::SetActiveCustomization(bool active) {
     if (std::exchange(_isCustomizing, active) && !active) {
-        const auto setup = _currentSetup;
-        const auto& placed = (*User::Instance->RoomsData)[_room].ItemToPlace();
-        const bool isChanged = std::ranges::any_of(setup, [&](const auto& entry) {
-            const std::string* known = placed.Find(entry.first);
-            return !known || *known != entry.second;
-        });
-        if (isChanged) Core::UserService::Managers().CustomizationManager->SetNewItems(_room, setup);
-        _currentSetup = placed;
+        Keep();
+        _currentSetup = (*User::Instance->RoomsData)[_room].ItemToPlace();
     }
     for (const auto& place : _places) place->SetCustomizable(active);
     ShowAll();

@@ -14,6 +14,8 @@ public:
     void Init(Room room);
     // When it ends, all that is the player's goes into the record at once; what isn't vanishes again.
     void SetActiveCustomization(bool active);
+    // Puts into the record what is the player's of all that stands there now.
+    void Keep();
 
     const std::vector<Ref<CustomizationPlaceHandler>>& Places() const { return _places; }
     // What stands there now, whether it is the player's or not.

@@ -4,6 +4,7 @@
 #include "Core/Rooms/CustomizationManager.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Session/UserService.h"
+#include "engine/app/App.h"
 #include "engine/scene/Layout.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -46,6 +47,10 @@ void CustomizationPanel::OnStart() {
     MainCameraFocus::Instance->SetClickableMask(FurnitureLayers);
     MainCameraFocus::Instance->Focus(_room->CustomizationFocusData());
     (*User::Instance->RoomsData)[_room->GetRoom()].OnItemBought.Add(this, &CustomizationPanel::OnItemBought);
+    // Whoever leaves in the middle finds what they have paid for in its place.
+    App::Instance->OnQuit.Add(this, [this] {
+        if (User::Instance) _controller->Keep();
+    });
     AddCategories();
     FocusRoomDefaultState();
 }

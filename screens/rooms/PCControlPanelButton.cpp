@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tween.h"
 #include "engine/ui/Label.h"
+#include "engine/ui/Shake.h"
 #include "engine/ui/Theme.h"
 
 namespace Wirecat {
@@ -33,6 +34,7 @@ void PCControlPanelButton::ShowPopup() {
     const auto fade = [this](float alpha) {
         return Tween::To(popupGrp.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, alpha, FadeSeconds).Ease(Easing::Linear);
     };
+    Shake(*actionBtn->Object());
     actionBtn->SetInteractable(false);
     popup.SetActive(true);
     Sequence(this)

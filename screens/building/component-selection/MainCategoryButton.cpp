@@ -6,6 +6,7 @@
 #include "screens/building/component-selection/Categories.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/catalogue/ComputerItemExtensions.h"
+#include "screens/catalogue/RarityPane.h"
 
 namespace Wirecat {
 
@@ -36,7 +37,7 @@ void MainCategoryButton::SetItems(const std::vector<Item>& items, int slotsCount
     _itemInfoPanel->SetActive(!items.empty());
     if (!items.empty()) {
         const auto& item = *items.front();
-        _bg->SetSprite(AssetsService::GetInventoryRarityPane(item.Rarity));
+        ShowRarity(*_bg, item.Rarity);
         _itemIcon->SetSprite(AssetsService::GetIcon(item.ID));
         _manufacturer->SetText(ComputerItemExtensions::GetMaker(item));
         _itemName->SetText(item.Model);

@@ -7,6 +7,7 @@
 #include "screens/building/component-selection/Categories.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/catalogue/ComputerItemExtensions.h"
+#include "screens/catalogue/RarityPane.h"
 
 namespace Wirecat {
 
@@ -43,7 +44,7 @@ void OverviewItemView::Init(const Item& item) {
 void OverviewItemView::Show(const Item& item) {
     _item = item;
     icon->SetSprite(AssetsService::GetIcon(item->ID));
-    bg->SetSprite(AssetsService::GetInventoryRarityPane(item->Rarity));
+    ShowRarity(*bg, item->Rarity);
     manufacturer->SetText(ComputerItemExtensions::GetMaker(*item));
     model->SetText(item->Model);
     const std::vector<std::string> facts = ComputerItemExtensions::GetSpecialText(*item);

@@ -68,6 +68,17 @@ TEST_F(CustomizationPanelTest, ShowsAtOnceWhatIsTriedAndKeepsWhatIsBought) {
     EXPECT_EQ(Placed("CSL-009"), "OR-202");
 }
 
+TEST_F(CustomizationPanelTest, KeepsWhatWasBoughtWhenTheGameIsLeft) {
+    User->Wallet->SOFT.SetValue(4000);
+    Open();
+    Choose("OSTable");
+    Take("OR-202");
+    Tap(Find("Buy"));
+    Program->OnQuit();
+    EXPECT_EQ(Placed("CSL-009"), "OR-202");
+    Close();
+}
+
 TEST_F(CustomizationPanelTest, IsLedByTapsOnFurniture) {
     Open();
     Tap(Find("AtticRoom")->Find("Rug")->Find("Model"));
