@@ -35,6 +35,7 @@ constexpr auto PauseAfterFailedAccept = 50ms;
 // Open files left to the rest of the process.
 constexpr std::size_t FilesForOthers = 128;
 constexpr std::size_t MostConnections = 10000;
+constexpr std::size_t LargeShare = 10; // The tenth part.
 constexpr std::size_t SlowThreadCount = 2;
 
 constexpr std::size_t LongestText = 16 << 10;
@@ -93,6 +94,7 @@ Call ToCall(http::request<http::string_body>& request, const tcp::socket& socket
 
 struct Connection {
     beast::tcp_stream* Stream;
+    std::string Address;
     std::uint64_t Bytes = 0;   // Those of the bodies that it holds.
     std::uint64_t Unheard = 0; // Those of the texts that wait for its client.
 };
@@ -101,21 +103,35 @@ struct Connection {
 class Connections {
 public:
     std::size_t Count() const { return _list.size(); }
-    void CloseLongestIdle() {
-        if (!_list.empty()) _list.front().Stream->cancel();
+    // Closes the longest idle one, but of an address that has a large share of them before all others.
+    void CloseOne() {
+        if (_list.empty()) return;
+        const auto isMany = [this](const Connection& connection) { return _ofAddress[connection.Address] > _list.size() / LargeShare; };
+        const auto found = std::ranges::find_if(_list, isMany);
+        (found == _list.end() ? _list.front() : *found).Stream->cancel();
     }
 
     // A connection's place among them.
     class Place {
     public:
-        Place(Connections& all, beast::tcp_stream& stream) : _all(all), _at(all._list.insert(all._list.end(), {&stream})) {}
+        Place(Connections& all, beast::tcp_stream& stream, const std::string& address)
+            : _all(all), _at(all._list.insert(all._list.end(), {&stream, address})) {
+            ++_all._ofAddress[address];
+        }
         ~Place() {
             Hold(0);
             Keep(0);
+            Leave(_at->Address);
             _all._list.erase(_at);
         }
         Place(const Place&) = delete;
         void SetStream(beast::tcp_stream& stream) const { _at->Stream = &stream; }
+        // A proxy's connection serves now this client, now that.
+        void SetAddress(const std::string& address) const {
+            if (address == _at->Address) return;
+            ++_all._ofAddress[address];
+            Leave(std::exchange(_at->Address, address));
+        }
         void MoveToEnd() const { _all._list.splice(_all._list.end(), _all._list, _at); }
         // Says how many bytes it holds from now on. When they are too many, others who hold some give way.
         void Hold(std::uint64_t bytes) const {
@@ -138,12 +154,17 @@ public:
         }
 
     private:
+        void Leave(const std::string& address) const {
+            if (--_all._ofAddress[address] == 0) _all._ofAddress.erase(address);
+        }
+
         Connections& _all;
         std::list<Connection>::iterator _at;
     };
 
 private:
     std::list<Connection> _list;
+    std::unordered_map<std::string, std::size_t> _ofAddress;
     std::uint64_t _bytes = 0, _unheard = 0;
 };
 
@@ -223,7 +244,7 @@ struct HttpServer::Listener {
         for (;;) {
             auto [error, socket] = co_await Acceptor.async_accept(asio::as_tuple(asio::use_awaitable));
             if (!error) { asio::co_spawn(Context, Serve(std::move(socket)), asio::detached); }
-            if (error || Open.Count() >= Limit) Open.CloseLongestIdle();
+            if (error || Open.Count() >= Limit) Open.CloseOne();
             if (error) {
                 // Most likely the process is out of files: without a pause this would spin.
                 asio::steady_timer timer(Context, PauseAfterFailedAccept);
@@ -236,7 +257,7 @@ struct HttpServer::Listener {
     asio::awaitable<void> Serve(tcp::socket socket) {
         beast::tcp_stream stream(std::move(socket));
         stream.socket().set_option(tcp::no_delay(true));
-        const Connections::Place place(Open, stream);
+        const Connections::Place place(Open, stream, AddressOf(stream.socket(), {}));
 
         beast::flat_buffer buffer;
         for (bool goOn = true; goOn;) {
@@ -246,6 +267,7 @@ struct HttpServer::Listener {
 
             stream.expires_after(HeaderTime);
             auto [error, size] = co_await http::async_read_header(stream, buffer, parser, asio::as_tuple(asio::use_awaitable));
+            if (!error) place.SetAddress(AddressOf(stream.socket(), parser.get()["x-forwarded-for"]));
             if (!error && !parser.is_done()) {
                 stream.expires_after(BodyTime);
                 place.Hold(parser.content_length().value_or(LargestBody));

@@ -77,6 +77,13 @@ TEST_F(TheBackend, AnswersWhileMoreConnectionsAreOpenThanItCanHold) {
     files.rlim_cur = files.rlim_max;
     setrlimit(RLIMIT_NOFILE, &files);
 
+    Visitor player = Visit();
+    player.Address = "1.1.1.1";
+    const std::string question = player.Written("GET", "/api/timestamp", "");
+    Socket line(Backend->Port());
+    line.Send(question);
+    EXPECT_EQ(line.Receive().Status, 200);
+
     std::list<Socket> others;
     for (int i = 0; i < 1000; ++i) {
         others.emplace_back(Backend->Port());
@@ -86,6 +93,8 @@ TEST_F(TheBackend, AnswersWhileMoreConnectionsAreOpenThanItCanHold) {
     EXPECT_EQ(Visit().Get("/api/timestamp").Status, 200);
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(500));
     EXPECT_EQ(others.front().Receive().Status, 0) << "the longest idle one gives way";
+    line.Send(question);
+    EXPECT_EQ(line.Receive().Status, 200) << "but not to an address that has nearly all";
 }
 
 TEST_F(TheBackend, HoldsOnlySoMuchOfWhatManySendAtOnce) {
