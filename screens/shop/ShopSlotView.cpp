@@ -20,6 +20,8 @@ namespace {
 
 // Somebody sleeps in it as long as it is for sale.
 constexpr std::string_view CatsPlace = "slot_9";
+// What can be pressed above the key, and where there is none.
+constexpr float NicheHeight = 168, TrunkHeight = 270;
 
 Core::ShopSystem::ShopManager& Shop() { return *Core::UserService::Managers().ShopManager; }
 
@@ -44,6 +46,7 @@ void ShopSlotView::RefreshView() {
     bRarity->Object()->SetActive(isItem);
     _model->Object()->SetActive(isItem);
     overviewBtn->Object()->SetActive(_currentState != SlotState::Buyed);
+    overviewBtn->Object()->Transform.SetHeight(_currentState == SlotState::Locked ? TrunkHeight : NicheHeight);
     _front->SetActive(isItem || isForSale);
     const bool hasCat = Id == CatsPlace;
     _plus->SetActive(isForSale && !hasCat);
