@@ -46,7 +46,10 @@ void ShopSlotView::RefreshView() {
     bRarity->Object()->SetActive(isItem);
     _model->Object()->SetActive(isItem);
     overviewBtn->Object()->SetActive(_currentState != SlotState::Buyed);
-    overviewBtn->Object()->Transform.SetHeight(_currentState == SlotState::Locked ? TrunkHeight : NicheHeight);
+    const bool isTrunk = _currentState == SlotState::Locked;
+    overviewBtn->Object()->Transform.SetHeight(isTrunk ? TrunkHeight : NicheHeight);
+    // The light has the shape of a niche.
+    overviewBtn->Object()->Find("LookShine")->Transform.SetScale(isTrunk ? Vec2{} : Vec2{1, 1});
     _front->SetActive(isItem || isForSale);
     const bool hasCat = Id == CatsPlace;
     _plus->SetActive(isForSale && !hasCat);
