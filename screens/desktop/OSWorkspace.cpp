@@ -20,7 +20,9 @@ namespace {
 
 constexpr float FadeSeconds = 1;
 constexpr float WindowSeconds = 0.1f;
-constexpr float WarningSeconds = 0.5f, WarningStays = 2;
+constexpr float WarningSeconds = 0.5f;
+// Whoever has just switched the computer on looks at everything else first.
+constexpr float WarningStays = 2, FirstWarningStays = 7;
 constexpr Color Alarm{0xA8, 0x2B, 0x3A}, Notice{0xE5, 0x8E, 0x3C};
 // With more windows the bar has room only for their signs.
 constexpr std::size_t MostCaptions = 3;
@@ -80,13 +82,13 @@ void OSWorkspace::Init() {
         if (change.NewItems.empty()) _reaper->SetActive(false);
         for (const auto& virus : change.NewItems) {
             Follow(*virus);
-            Warn(*virus);
+            Warn(*virus, WarningStays);
         }
     });
     monitor.Runtime()->SetRunningState(RunningState::OS);
     // There is room for one warning, and one of them doesn't wait.
     const auto worst = std::ranges::max_element(software.Viruses, {}, [](const auto& virus) { return IsReaper(*virus); });
-    if (worst != software.Viruses.end()) Warn(**worst);
+    if (worst != software.Viruses.end()) Warn(**worst, FirstWarningStays);
 }
 
 void OSWorkspace::InitializeButton() {
@@ -181,6 +183,8 @@ void OSWorkspace::RemoveAppFromOS(const std::string& appId) {
 BaseApp* OSWorkspace::TryOpenProgram(const std::string& appId) {
     const OSDatabase::App* app = OSDatabase::FindApp(appId);
     if (!app) return nullptr;
+    // It would lie over the window.
+    HideWarning();
     // One game is played at a time. It opens however many programs are there already.
     const bool isGame = OSDatabase::IsGame(appId);
     const auto open = std::ranges::find_if(
@@ -256,7 +260,7 @@ void OSWorkspace::SetMenu(bool isOpen) {
 }
 
 void OSWorkspace::ShowOsWarning(const std::string& headerKey, const std::string& descriptionKey, const std::string& programId,
-                                bool isCritical) {
+                                bool isCritical, float seconds) {
     const OSDatabase::App* program = OSDatabase::FindApp(programId);
     _warningIcon->SetText(std::string(program ? program->Icon : "alert"));
     // As it looks on the desktop, so that one finds it there.
@@ -275,10 +279,17 @@ void OSWorkspace::ShowOsWarning(const std::string& headerKey, const std::string&
     _warning = Sequence(this)
                    .Append(Tween::Scale(card, 1, WarningSeconds).Ease(Easing::OutBounce))
                    .Join(fade(1))
-                   .Wait(WarningStays)
+                   .Wait(seconds)
                    .Append(Tween::Scale(card, 0, WarningSeconds).Ease(Easing::InQuad))
                    .Join(fade(0))
                    .Call([card] { card->SetActive(false); });
+}
+
+void OSWorkspace::HideWarning() {
+    _warning.Kill();
+    osWarning->SetAlpha(0);
+    osWarning->Object()->Transform.SetScale({});
+    osWarning->Object()->SetActive(false);
 }
 
 void OSWorkspace::Follow(Virus& virus) {
@@ -288,13 +299,13 @@ void OSWorkspace::Follow(Virus& virus) {
     reaper->OnTimeChanged.Add(this, [this](float seconds) { _timeLeftTxt->SetText(Format("{0:N1}", seconds)); });
 }
 
-void OSWorkspace::Warn(const Virus& virus) {
+void OSWorkspace::Warn(const Virus& virus, float seconds) {
     if (IsReaper(virus))
-        ShowOsWarning("OS_MENU/virus_osReaper_header", "OS_MENU/virus_osReaper_description", Mousetrap, true);
+        ShowOsWarning("OS_MENU/virus_osReaper_header", "OS_MENU/virus_osReaper_description", Mousetrap, true, seconds);
     else if (dynamic_cast<const Viruses::DiskMemoryEater*>(&virus))
-        ShowOsWarning("OS_MENU/virus_diskMemoryEater_header", "OS_MENU/virus_diskMemoryEater_description", Mousetrap);
+        ShowOsWarning("OS_MENU/virus_diskMemoryEater_header", "OS_MENU/virus_diskMemoryEater_description", Mousetrap, false, seconds);
     else
-        ShowOsWarning("OS_MENU/virus_driversRemover_header", "OS_MENU/virus_driversRemover_description", Mousetrap);
+        ShowOsWarning("OS_MENU/virus_driversRemover_header", "OS_MENU/virus_driversRemover_description", Mousetrap, false, seconds);
 }
 
 }

@@ -39,7 +39,8 @@ public:
     void RemoveAppFromOS(const std::string& appId);
 
     // The texts are the keys of their translations. The picture is that of a program, which a press on the warning opens.
-    void ShowOsWarning(const std::string& header, const std::string& description, const std::string& programId, bool isCritical = false);
+    void ShowOsWarning(const std::string& header, const std::string& description, const std::string& programId, bool isCritical = false,
+                       float seconds = 2);
 
     static void Members(auto& type) {
         type.Field("appsContent", &OSWorkspace::appsContent)
@@ -87,9 +88,10 @@ private:
     // The one that the player has chosen, else that of the system.
     void ShowWallpaper();
     void SetMenu(bool isOpen);
+    void HideWarning();
     // The one that wipes the system shows how long it will take.
     void Follow(Virus& virus);
-    void Warn(const Virus& virus);
+    void Warn(const Virus& virus, float seconds);
 
     // Some systems have a dock for the first icons.
     Ref<GameObject> appsDownContent;

@@ -61,7 +61,8 @@ void RewardsController::SpawnReputationReward(GameObject* target, int count, std
 }
 
 void RewardsController::SpawnExperienceReward(GameObject* target, int count, std::function<void()> onComplete) {
-    Add({target, AssetsService::GetSpriteByGroup("reputation", "Reputation"), Format("+ {0:N0}", count), ExperienceLight, std::move(onComplete)});
+    Add({target, AssetsService::GetSpriteByGroup("reputation", "Reputation"), Format("+ {0:N0}", count), ExperienceLight,
+         std::move(onComplete)});
 }
 
 void RewardsController::SpawnEnergyReward(GameObject* target, int count) {

@@ -52,6 +52,8 @@ CasePlaceInteraction* CasePlaceInteraction::Of(const ComputerPointer& computer) 
 }
 
 void CasePlaceInteraction::Visit() {
+    // Whoever comes to see it has to find it there.
+    if (std::exchange(_isAwaited, false)) pcObj->Transform.SetScale({1, 1});
     MainCameraFocus::Instance->Focus(FocusData());
     if (auto* panel = MainPCControlPanel::Open()) panel->Init(*this, true);
 }
@@ -70,7 +72,7 @@ void CasePlaceInteraction::Click() {
 Routine CasePlaceInteraction::Arrive() {
     co_await Until([this] { return !PrefabsController::IsCovered(*Object()); });
     co_await Seconds(BeforeArrival);
-    _isAwaited = false;
+    if (!std::exchange(_isAwaited, false)) co_return;
     pcObj->Transform.SetScale({1, 1});
     GetComponent<Animation>()->Play("CaseArrives");
 }

@@ -4,6 +4,8 @@
 #include "Core/Session/UserService.h"
 #include "Core/Shop/ShopManager.h"
 #include "engine/values/Text.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/ExceptionPanel.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/catalogue/ItemSpecification.h"
 #include "screens/shop/ShopConfirmPopUp.h"
@@ -18,6 +20,8 @@ namespace {
 
 // Somebody sleeps in it as long as it is for sale.
 constexpr std::string_view CatsPlace = "slot_9";
+// What can be pressed above the key, and where there is none.
+constexpr float NicheHeight = 168, TrunkHeight = 270;
 
 Core::ShopSystem::ShopManager& Shop() { return *Core::UserService::Managers().ShopManager; }
 
@@ -41,7 +45,11 @@ void ShopSlotView::RefreshView() {
     itemIcon->Object()->SetActive(isItem);
     bRarity->Object()->SetActive(isItem);
     _model->Object()->SetActive(isItem);
-    overviewBtn->Object()->SetActive(isItem);
+    overviewBtn->Object()->SetActive(_currentState != SlotState::Buyed);
+    const bool isTrunk = _currentState == SlotState::Locked;
+    overviewBtn->Object()->Transform.SetHeight(isTrunk ? TrunkHeight : NicheHeight);
+    // The light has the shape of a niche.
+    overviewBtn->Object()->Find("LookShine")->Transform.SetScale(isTrunk ? Vec2{} : Vec2{1, 1});
     _front->SetActive(isItem || isForSale);
     const bool hasCat = Id == CatsPlace;
     _plus->SetActive(isForSale && !hasCat);
@@ -91,6 +99,11 @@ void ShopSlotView::Unlock() {
     ShopConfirmPopUp::AskForSlot(cost, this, [this] { Shop().TryBuySlot(Id); });
 }
 
-void ShopSlotView::Overview() { ItemSpecification::Open()->Set((*ComputerItemsDb::Instance)[*_info->ItemInfo.ItemId]); }
+void ShopSlotView::Overview() {
+    // There is only a plus to be seen, which means the same as the key below it.
+    if (_currentState == SlotState::NeedBuy) return Unlock();
+    if (_currentState == SlotState::Locked) return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("SHOP/no_key"));
+    ItemSpecification::Open()->Set((*ComputerItemsDb::Instance)[*_info->ItemInfo.ItemId]);
+}
 
 }

@@ -177,8 +177,10 @@ TEST(Quests, TheirStoriesTakeEachPressAndLetNoneThrough) {
         play("wait 0.2");
     }
     // Where they have just pressed, the key to the city comes back.
-    play("wait 0.2");
-    press(next);
+    for (int habit = 0; habit < 5; ++habit) {
+        play("wait 0.2");
+        press(next);
+    }
     play("wait 1.5");
     EXPECT_FALSE(Driver::Find("Home"));
     ASSERT_TRUE(Driver::Find("City")->Transform.RootRect().Contains(next));

@@ -7,10 +7,12 @@
 #include "Core/Quests/QuestIntros.h"
 #include "Core/Quests/RegisterTypes.h"
 #include "Core/Quests/RequirementKinds.h"
+#include "Core/Quests/StoryTriggers.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Rewards/RegisterTypes.h"
 #include "Core/Rewards/RewardKinds.h"
+#include "Core/Story/EncryptedStory.h"
 #include "Core/Tutorial/RegisterTypes.h"
 #include "Core/Wallet/Wallet.h"
 
@@ -147,4 +149,17 @@ TEST_F(QuestsManagerTest, NamesDialogsAndTextsAfterTheQuest) {
     EXPECT_THAT(args, ElementsAre("60"));
     EXPECT_EQ(quest->Requirements[0]->CollectAdditionalText(), "-60$");
     EXPECT_EQ(quest->Requirements[0]->GetProgress("{0}/{1}"), "30/60");
+}
+
+TEST_F(QuestsManagerTest, AFloppyCountsAsFoundHoweverLongAgoThatWas) {
+    FloppyFoundTrigger before;
+    before.FloppyId = "floppy-1st";
+    before.Subscribe({.User = User});
+    EXPECT_FALSE(before.IsCompleted());
+    User->EncryptedStory->Add("floppy-1st");
+    EXPECT_TRUE(before.IsCompleted());
+    FloppyFoundTrigger after;
+    after.FloppyId = "floppy-1st";
+    after.Subscribe({.User = User});
+    EXPECT_TRUE(after.IsCompleted());
 }
