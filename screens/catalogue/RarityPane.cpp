@@ -7,7 +7,11 @@ namespace Wirecat {
 
 void ShowRarity(Image& pane, std::string_view rarity) {
     pane.SetSprite(AssetsService::GetInventoryRarityPane(rarity));
-    auto& letter = *pane.Object()->Find("Letter")->GetComponent<Label>();
+    WriteRarity(*pane.Object(), rarity);
+}
+
+void WriteRarity(GameObject& ground, std::string_view rarity) {
+    auto& letter = *ground.Find("Letter")->GetComponent<Label>();
     letter.SetText(AssetsService::GetRarityLetter(rarity));
     letter.SetTint(AssetsService::GetRarityColor(rarity));
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/LongShortTapButton.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/catalogue/AssetsService.h"
+#include "screens/catalogue/RarityPane.h"
 #include "screens/catalogue/ItemSpecification.h"
 
 namespace Wirecat {
@@ -30,6 +31,7 @@ void SlotHandler::SetItem(Item item) {
     _background->Object()->SetActive(HasItem());
     if (HasItem()) {
         _background->SetSprite(AssetsService::GetInventoryItemRarity(_computerItem->Rarity));
+        WriteRarity(*_background->Object(), _computerItem->Rarity);
         _itemIcon->SetSprite(AssetsService::GetIcon(_computerItem->ID));
     }
     ShowMarks();
