@@ -1,5 +1,5 @@
-// What a machine gives for the game while it is played in a window: memory, time and smoothness, from the start of the
-// process until the player has been in the workshop for a while.
+// What a machine gives for the game while it is played in a window: room on the disk, memory, time and smoothness, from the start of
+// the process until the player has been in the workshop for a while and has seen most windows.
 #include "Core/Computer/ComputerBuilder.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
@@ -13,6 +13,7 @@
 #include "screens/tutorial/TutorialService.h"
 #include "startup/Game.h"
 
+#include <fcntl.h>
 #include <fmt/format.h>
 #include <fstream>
 #include <iostream>
@@ -30,10 +31,38 @@ const Moment Start = std::chrono::steady_clock::now();
 
 double SecondsSince(Moment moment) { return std::chrono::duration<double>(std::chrono::steady_clock::now() - moment).count(); }
 
-long Megabytes() {
-    long all = 0, resident = 0;
-    std::ifstream("/proc/self/statm") >> all >> resident;
-    return resident * sysconf(_SC_PAGESIZE) >> 20;
+// The sum of all lines of a file of the system's that begin so.
+long Count(const char* file, std::string_view name) {
+    long sum = 0;
+    std::ifstream in(file);
+    for (std::string line; std::getline(in, line);) {
+        if (line.starts_with(name)) sum += std::stol(line.substr(line.find(':') + 1));
+    }
+    return sum;
+}
+
+long Megabytes() { return Count("/proc/self/smaps_rollup", "Rss:") >> 10; }
+// What goes when the game goes: the rest are files that the system keeps as long as it has room.
+long PrivateMegabytes() { return Count("/proc/self/smaps_rollup", "Private_") >> 10; }
+long MegabytesRead() { return Count("/proc/self/io", "read_bytes:") >> 20; }
+
+// The game as it lies on the disk, which then has to be read from there as after the start of the machine.
+std::uintmax_t LeaveOnDisk() {
+    const std::filesystem::path folder = std::filesystem::read_symlink("/proc/self/exe").parent_path();
+    std::vector<std::filesystem::path> files{folder / "game"};
+    const auto links = std::filesystem::directory_options::follow_directory_symlink;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder / "assets", links)) {
+        if (entry.is_regular_file()) files.push_back(entry.path());
+    }
+    std::uintmax_t size = 0;
+    for (const auto& path : files) {
+        if (!std::filesystem::exists(path)) continue;
+        size += std::filesystem::file_size(path);
+        const int file = open(path.c_str(), O_RDONLY);
+        posix_fadvise(file, 0, 0, POSIX_FADV_DONTNEED);
+        close(file);
+    }
+    return size;
 }
 
 // Of all threads, or only of the one that the game runs on.
@@ -61,8 +90,10 @@ void Measure(Driver& driver, const char* what, std::initializer_list<std::string
     for (const std::string& command : commands) driver.Do(command, std::cout);
     App::Instance->OnPoll.Remove(watch);
     const double seconds = SecondsSince(begin), work = BusySeconds(RUSAGE_SELF) - busy;
-    fmt::print("{:<24}{:>7.1f} s{:>6} MB{:>7.1f} % of a core,{:>4.0f} frames a second of{:>5.1f} ms, the longest{:>4.0f}, busy{:>3.0f}\n",
-               what, seconds, Megabytes(), work / seconds * 100, frames / seconds, work / frames * 1000, longest * 1000, busiest * 1000);
+    fmt::print("{:<24}{:>7.1f} s{:>6} MB{:>4} own{:>7.1f} % of a core,{:>4.0f} frames a second of{:>5.1f} ms, the longest{:>4.0f}, busy"
+               "{:>3.0f}\n",
+               what, seconds, Megabytes(), PrivateMegabytes(), work / seconds * 100, frames / seconds, work / frames * 1000, longest * 1000,
+               busiest * 1000);
 }
 
 // A computer for the player, with parts that shine; its ID.
@@ -88,9 +119,18 @@ void OpenChest() {
     Wirecat::LootBoxes2::Open(box);
 }
 
+// Each window for the first time.
+void GlanceAt(Driver& driver, std::initializer_list<const char*> keys) {
+    for (const char* key : keys) {
+        Measure(driver, key, {fmt::format("tap {}", key), "wait 1"});
+        for (const char* command : {"key Escape", "wait 0.7"}) driver.Do(command, std::cout);
+    }
+}
+
 }
 
 int main() {
+    fmt::print("The game takes {} MB on the disk.\n", LeaveOnDisk() >> 20);
     Wirecat::IntroRunner::IsOn = false;
     Wirecat::TutorialService::IsOn = false;
     Wirecat::Game game({.Width = 1920, .Height = 1080});
@@ -99,12 +139,16 @@ int main() {
     Driver driver(game.Program());
     const std::string pause = fmt::format("wait {}", SecondsOfPlay);
     Measure(driver, "Until the launch panel", {"wait for Play"});
+    fmt::print("Until here {} MB were read from the disk.\n", MegabytesRead());
     Measure(driver, "At the launch panel", {pause});
     Measure(driver, "Into the workshop", {"tap Play", "wait 3"});
     Measure(driver, "In the workshop", {pause});
     Measure(driver, "Across the workshop",
             {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
+    GlanceAt(driver,
+             {"Avatar", "Settings", "Orders", "Parts", "Tasks", "Shop", "Furnish", "Pipes", "Store", "Pass", "Calendar", "LetterBox"});
     Measure(driver, "Out into the city", {"tap City", "wait 2"});
+    GlanceAt(driver, {R"("Arcade")", R"("Leaders")", R"("News")", R"("Cellar")", R"("Market")"});
     Measure(driver, "In the city", {pause});
     Measure(driver, "Across the city",
             {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200",

@@ -52,6 +52,13 @@ function(house_program name)
     add_executable(${name} ${sources})
     target_precompile_headers(${name} REUSE_FROM precompiled)
     target_link_libraries(${name} PRIVATE ${ARG_USES})
+    if(CMAKE_BUILD_TYPE STREQUAL RelWithDebInfo)
+        # Players needn't carry what only debuggers read. These find it in the file beside the program.
+        add_custom_command(TARGET ${name} POST_BUILD
+            COMMAND ${CMAKE_OBJCOPY} --only-keep-debug ${name} ${name}.debug
+            COMMAND ${CMAKE_OBJCOPY} --strip-all --add-gnu-debuglink=${name}.debug ${name}
+            VERBATIM)
+    endif()
 endfunction()
 
 # One test program for each folder below tests/, named and linked as the library that it tests.

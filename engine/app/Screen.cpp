@@ -183,13 +183,16 @@ void Screen::Paint() {
 bool Screen::Draw(bool always) {
     if (IsHidden() || (!World::TakeDrawRequest() && !always)) return false;
     Paint();
-    // Behind a cover it is enough that the pictures have been asked for.
-    return Canvas::Instance->IsCovered || _renderer->Show();
+    // Behind a cover it is enough that the pictures have been asked for. Elsewhere what lacks some would be seen for a moment.
+    const bool isLacking = Canvas::Instance->TakeLack();
+    return isLacking || Canvas::Instance->IsCovered || _renderer->Show();
 }
 
 void Screen::SavePicture(const std::string& path) {
     World::RequestDraw();
+    const bool wasComplete = std::exchange(Canvas::Instance->IsComplete, true);
     Paint();
+    Canvas::Instance->IsComplete = wasComplete;
     PicturePage seen = _renderer->Read();
     const Surface picture = AsSurface(seen, SDL_PIXELFORMAT_RGB888);
     SDL_RWops* file = SDL_RWFromFile(path.c_str(), "wb");

@@ -6,11 +6,7 @@ using Pixels::Pixel;
 
 namespace {
 
-// The parts of a pixel, beside each other as they are in it: as they are calculated, with so many bits behind the point, and in bytes.
-using Parts = int __attribute__((ext_vector_type(4)));
-using Bytes = std::uint8_t __attribute__((ext_vector_type(4)));
-constexpr int FixedBits = 16;
-constexpr double FixedOne = 1 << FixedBits;
+constexpr double FixedOne = 1 << 16;
 
 }
 
@@ -48,16 +44,13 @@ const Pixel* Brush::Take(const Shape& shape, int x, int y, int count) {
     if (shape.Tints) {
         // In a shape narrower than a pixel they change without bounds.
         const auto fixed = [](double part) { return static_cast<int>(std::clamp(part, -1000.0, 1000.0) * FixedOne); };
-        Parts parts, steps;
+        std::array<int, 4> parts{}, steps{};
         for (std::size_t i = 0; i < shape.Tints->size(); i++) {
             const Shape::Slope& part = (*shape.Tints)[i];
             parts[i] = fixed(part.At(x, y) + 0.5);
             steps[i] = fixed(part.Right);
         }
-        for (int i = 0; i < count; i++, parts += steps) {
-            const Parts inside = __builtin_elementwise_min(__builtin_elementwise_max(parts >> FixedBits, Parts(0)), Parts(255));
-            _tints[i] = __builtin_bit_cast(Pixel, __builtin_convertvector(inside, Bytes));
-        }
+        Pixels::Shade(_tints.data(), parts, steps, count);
     } else if (shape.Tint != white || !shape.From) {
         std::fill_n(_tints.begin(), count, shape.Tint);
     }

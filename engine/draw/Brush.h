@@ -9,6 +9,7 @@ namespace Engine {
 struct PixelArea {
     int Left = 0, Top = 0, Right = 0, Bottom = 0;
 
+    bool operator==(const PixelArea&) const = default;
     bool IsEmpty() const { return Left >= Right || Top >= Bottom; }
     PixelArea Cut(const PixelArea& other) const {
         return {std::max(Left, other.Left), std::max(Top, other.Top), std::min(Right, other.Right), std::min(Bottom, other.Bottom)};

@@ -23,9 +23,13 @@ constexpr float LargeScale = 1.1f;
 // Larger pictures, in square units, have no detail that were worth the memory of a larger copy when one comes near.
 constexpr float VastArea = 2'000'000;
 // How many pixels are kept of pictures that can't be seen any more, because they may soon come back.
-constexpr float MostUnseenPixels = 6'000'000;
+constexpr float MostUnseenPixels = 2'000'000;
 // How long a picture that was unpacked early waits to be seen.
 constexpr int PatienceFrames = 300;
+// So many pixels can be unpacked in a frame without holding it up.
+constexpr float MostAtOnce = 400'000;
+// How many frames in a row the screen waits for pictures. Then the game waits with it.
+constexpr int MostHeld = 12;
 // What differs less from its own size is drawn in it.
 constexpr float OwnSize = 0.001f;
 // Letters of sizes no longer in use fill pages; beyond so many all begin anew.
@@ -106,18 +110,25 @@ const Picture& Canvas::Make(std::string_view address, std::string_view mark) {
 
 std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
     if (&picture == &_missing) return {Painter::White, {1, 1}};
-    if (std::exchange(_frame, _painter.Frame()) != _painter.Frame()) MakeRoom();
+    if (std::exchange(_frame, _painter.Frame()) != _painter.Frame()) {
+        MakeRoom();
+        _unpacked = 0;
+    }
     const bool isLarge = scale > LargeScale;
     const int number = picture.Pages[isLarge];
     auto known = _pages.find(number);
     if (known == _pages.end() && !IsComplete) {
         // When one comes nearer, the picture that is there will do until the other is unpacked.
         known = _pages.find(picture.Pages[!isLarge]);
-        const bool isEnough = known != _pages.end() || (IsCovered && number < _pictures.PageCount());
-        if (isEnough && _coming.insert(number).second) Fetch(number).Forget();
-        if (isEnough && known == _pages.end()) return {Painter::White, {1, 1}};
+        if (known != _pages.end()) {
+            Ask(number);
+        } else if (IsCovered || !IsSmallWork(picture.Size.X * picture.Size.Y * (isLarge ? 4.f : 1.f))) {
+            Ask(number);
+            _isLacking = true;
+            return {Painter::White, {1, 1}};
+        }
     }
-    if (known == _pages.end()) known = Keep(number, Unpack(number));
+    if (known == _pages.end()) known = Keep(number, Unpacking(number)());
     known->second.Frame = _frame;
     return {known->second.Texture, known->second.Size};
 }
@@ -127,11 +138,24 @@ std::map<int, Canvas::Page>::iterator Canvas::Keep(int number, PicturePage pixel
     return _pages.emplace(number, Page{_painter.CreateTexture(std::move(pixels)), size, _frame}).first;
 }
 
-PicturePage Canvas::Unpack(int number) const {
+bool Canvas::IsSmallWork(float pixels) {
+    _unpacked += pixels;
+    return _unpacked <= MostAtOnce || _held > MostHeld;
+}
+
+bool Canvas::TakeLack() {
+    const bool isLacking = std::exchange(_isLacking, false);
+    _held = isLacking ? _held + 1 : 0;
+    return isLacking;
+}
+
+std::function<PicturePage()> Canvas::Unpacking(int number) const {
     const auto made = _made.find(number);
-    if (made == _made.end()) return ReadPage(_pictures, number);
-    PicturePage pixels = ReadPage(_pictures, made->second.Of->Pages[0]);
-    return made->second.IsOutline ? Outline(pixels, OutlineWidth) : Grey(std::move(pixels));
+    if (made == _made.end()) return [this, number] { return ReadPage(_pictures, number); };
+    return [this, of = made->second.Of->Pages[0], isOutline = made->second.IsOutline] {
+        PicturePage pixels = ReadPage(_pictures, of);
+        return isOutline ? Outline(pixels, OutlineWidth) : Grey(std::move(pixels));
+    };
 }
 
 void Canvas::Prepare(std::string_view prefix) {
@@ -140,17 +164,39 @@ void Canvas::Prepare(std::string_view prefix) {
 
 void Canvas::Prepare(const Picture& picture) {
     const int number = picture.Pages[_painter.Scale() > LargeScale];
-    if (!_pages.contains(number) && _coming.insert(number).second) Fetch(number).Forget();
+    if (!_pages.contains(number)) Ask(number);
+}
+
+void Canvas::Ask(int number) {
+    if (_coming.insert(number).second) Fetch(number).Forget();
 }
 
 Task<> Canvas::Fetch(int number) {
     // Handed over as they are: a copy of so many pixels would hold up the frame in which they come.
     const auto pixels =
-        co_await Background([this, number](std::stop_token) { return std::make_shared<PicturePage>(ReadPage(_pictures, number)); });
+        co_await Background([unpack = Unpacking(number)](std::stop_token) { return std::make_shared<PicturePage>(unpack()); });
     // Whoever asked for it is on their way, and would find it gone again.
     if (!_pages.contains(number)) Keep(number, std::move(*pixels))->second.Frame = _frame + PatienceFrames;
     _coming.erase(number);
     World::RequestDraw();
+}
+
+const PictureShape& Canvas::Shape(const Picture& picture) {
+    std::shared_ptr<const PictureShape>& shape = _shapes[&picture];
+    if (!shape) shape = std::make_shared<PictureShape>(Unpacking(picture.Pages[0])());
+    return *shape;
+}
+
+void Canvas::PrepareShape(const Picture& picture) {
+    // Without a window nobody waits.
+    if (!IsComplete && _shapes.try_emplace(&picture).second) TraceShape(picture).Forget();
+}
+
+Task<> Canvas::TraceShape(const Picture& picture) {
+    const auto shape = co_await Background(
+        [unpack = Unpacking(picture.Pages[0])](std::stop_token) { return std::make_shared<const PictureShape>(unpack()); });
+    // A finger may have been faster.
+    if (!_shapes[&picture]) _shapes[&picture] = shape;
 }
 
 void Canvas::MakeRoom() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/draw/Painter.h"
+#include "engine/draw/PictureShape.h"
 #include "engine/draw/PictureStore.h"
 #include "engine/text/Typesetter.h"
 #include "engine/time/Task.h"
@@ -20,6 +21,9 @@ public:
     // Nobody sees what is drawn now: a picture whose pixels aren't there yet is left out, and they are unpacked meanwhile.
     bool IsCovered = false;
     bool IsUnpacking() const { return !_coming.empty(); }
+    // Whether the frame that was just drawn lacks pictures that it needs. Large ones come from other threads, however they came to be
+    // seen, so that the game never stands still for them; until they are there, the screen keeps what it showed. Asked once a frame.
+    bool TakeLack();
 
     // The picture of that name; behind "file://", that in a file of the device; behind "outline://", the white rim around the
     // picture of that name, and behind "grey://" that picture without its colours. A missing one is said once, in the log, and shows as a
@@ -30,7 +34,10 @@ public:
     void Prepare(std::string_view prefix);
     void Prepare(const Picture& picture);
     // The pixels of a picture of the game, for others than the painter.
-    PicturePage Read(std::string_view name) { return Unpack(Find(name).Pages[0]); }
+    PicturePage Read(std::string_view name) { return Unpacking(Find(name).Pages[0])(); }
+    // What a finger means by a picture. It is found out once for all who show it, and beforehand for those who said that it may be pressed.
+    const PictureShape& Shape(const Picture& picture);
+    void PrepareShape(const Picture& picture);
     // The pictures of a composed scene, from back to front. In the place of a missing one stands a missing picture.
     std::span<const ScenePlace> Scene(std::string_view name);
 
@@ -64,10 +71,11 @@ private:
     // The texture with a picture's pixels for so many pixels a unit, and its size.
     std::pair<TextureId, Vec2> Pixels(const Picture& picture, float scale);
     std::map<int, Page>::iterator Keep(int number, PicturePage pixels);
-    // The packed pixels, or a placeholder when the file is damaged there.
-    PicturePage Unpack(int number) const;
-    // Unpacks them on another thread.
+    // Unpacks them on another thread, unless that is under way.
+    void Ask(int number);
     Task<> Fetch(int number);
+    // Whether a page that is missing can be unpacked at once, without a frame that takes noticeably longer.
+    bool IsSmallWork(float pixels);
     // Lets go of pixels that aren't seen any more.
     void MakeRoom();
     void UpdateLetters(int page);
@@ -86,9 +94,19 @@ private:
         bool IsOutline;
     };
     std::map<int, Made> _made;
+    // How to get the packed pixels, or a placeholder when the file is damaged there. Any thread may do it.
+    std::function<PicturePage()> Unpacking(int number) const;
     const Picture& Make(std::string_view address, std::string_view mark);
+    // Empty while they are being found out.
+    std::map<const Picture*, std::shared_ptr<const PictureShape>> _shapes;
+    Task<> TraceShape(const Picture& picture);
     // Pages that are being unpacked.
     std::set<int> _coming;
+    bool _isLacking = false;
+    // How many frames in a row haven't been shown for that.
+    int _held = 0;
+    // What has been unpacked in this frame while everything waited.
+    float _unpacked = 0;
     int _frame = 0;
     std::vector<TextureId> _letterTextures;
     Picture _missing;

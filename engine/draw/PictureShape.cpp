@@ -1,7 +1,5 @@
 #include "engine/draw/PictureShape.h"
 
-#include "engine/draw/Canvas.h"
-
 namespace Engine {
 
 namespace {
@@ -11,17 +9,8 @@ constexpr std::uint32_t Covered = 128;
 
 }
 
-bool PictureShape::Covers(const Picture& picture, Vec2 place) {
-    if (std::exchange(_picture, &picture) != &picture) Trace(Canvas::Instance->Read(picture.Name));
-    const int x = static_cast<int>(std::floor(place.X * static_cast<float>(_columns.size())));
-    const int y = static_cast<int>(std::floor(place.Y * static_cast<float>(_rows.size())));
-    if (x < 0 || y < 0 || x >= std::ssize(_columns) || y >= std::ssize(_rows)) return false;
-    return _rows[static_cast<std::size_t>(y)].Contains(x) && _columns[static_cast<std::size_t>(x)].Contains(y);
-}
-
-void PictureShape::Trace(const PicturePage& pixels) {
-    _rows.assign(static_cast<std::size_t>(pixels.Height), {});
-    _columns.assign(static_cast<std::size_t>(pixels.Width), {});
+PictureShape::PictureShape(const PicturePage& pixels)
+    : _rows(static_cast<std::size_t>(pixels.Height)), _columns(static_cast<std::size_t>(pixels.Width)) {
     auto pixel = pixels.Pixels.begin();
     for (int y = 0; y < pixels.Height; y++) {
         for (int x = 0; x < pixels.Width; x++) {
@@ -30,6 +19,13 @@ void PictureShape::Trace(const PicturePage& pixels) {
             _columns[static_cast<std::size_t>(x)].Add(y);
         }
     }
+}
+
+bool PictureShape::Covers(Vec2 place) const {
+    const int x = static_cast<int>(std::floor(place.X * static_cast<float>(_columns.size())));
+    const int y = static_cast<int>(std::floor(place.Y * static_cast<float>(_rows.size())));
+    if (x < 0 || y < 0 || x >= std::ssize(_columns) || y >= std::ssize(_rows)) return false;
+    return _rows[static_cast<std::size_t>(y)].Contains(x) && _columns[static_cast<std::size_t>(x)].Contains(y);
 }
 
 }

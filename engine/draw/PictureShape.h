@@ -10,12 +10,11 @@ namespace Engine {
 // Shadows and lights around a thing don't belong to it.
 class PictureShape {
 public:
-    // The place is given by fractions of the picture's size. What was found out of a picture is kept until another one is asked for.
-    bool Covers(const Picture& picture, Vec2 place);
+    explicit PictureShape(const PicturePage& pixels);
+    // The place is given by fractions of the picture's size.
+    bool Covers(Vec2 place) const;
 
 private:
-    void Trace(const PicturePage& pixels);
-
     // From the first to the last pixel that is seen in a row or a column.
     struct Span {
         int First = std::numeric_limits<int>::max();
@@ -25,7 +24,6 @@ private:
         bool Contains(int pixel) const { return First <= pixel && pixel <= Last; }
     };
 
-    const Picture* _picture = nullptr;
     std::vector<Span> _rows, _columns;
 };
 

@@ -5,7 +5,6 @@
 #include "engine/values/Exception.h"
 
 #include <sys/mman.h>
-#include <unistd.h>
 #include <zstd.h>
 
 namespace Engine {
@@ -14,13 +13,6 @@ namespace {
 
 // No texture may be larger, so no page is.
 constexpr int LargestSide = 16384;
-
-// The packed pixels needn't stay in memory beside the others.
-void Forget(std::span<const char> data) {
-    const auto side = static_cast<std::uintptr_t>(::sysconf(_SC_PAGESIZE)), start = reinterpret_cast<std::uintptr_t>(data.data());
-    const std::uintptr_t from = start / side * side;
-    ::madvise(reinterpret_cast<void*>(from), start + data.size() - from, MADV_DONTNEED);
-}
 
 // Takes values from the file as they are described, and never more than there are.
 class Reader {
@@ -60,6 +52,7 @@ private:
 PictureStore::PictureStore(const std::filesystem::path& file) : _path(file.string()) {
     const auto [bytes, size] = Files::Map(file);
     _file = bytes;
+    _size = size;
     try {
         Reader reader({_file.get(), size});
         PictureFormat::Start start;
@@ -95,7 +88,8 @@ const Picture* PictureStore::Find(std::string_view name) const {
 
 std::vector<const Picture*> PictureStore::FindAll(std::string_view prefix) const {
     std::vector<const Picture*> found;
-    for (auto at = _pictures.lower_bound(prefix); at != _pictures.end() && at->first.starts_with(prefix); ++at) found.push_back(&at->second);
+    for (auto at = _pictures.lower_bound(prefix); at != _pictures.end() && at->first.starts_with(prefix); ++at)
+        found.push_back(&at->second);
     return found;
 }
 
@@ -114,7 +108,8 @@ PicturePage PictureStore::ReadPage(int page) const {
     if (unpacked.Pixels.empty() || ZSTD_decompress(unpacked.Pixels.data(), size, data.data(), data.size()) != size) {
         throw Exception("Page " + std::to_string(page) + " of the pictures in " + _path + " is damaged.");
     }
-    Forget(data);
+    // The packed pixels needn't stay in memory beside the others, nor what the system brought along around them.
+    ::madvise(const_cast<char*>(_file.get()), _size, MADV_DONTNEED);
     return unpacked;
 }
 

@@ -32,6 +32,7 @@ private:
 
     std::string _path;
     std::shared_ptr<const char> _file;
+    std::size_t _size = 0;
     std::map<std::string, Picture, std::less<>> _pictures;
     std::map<std::string, std::vector<ScenePlace>, std::less<>> _scenes;
     std::vector<PackedPage> _pages;

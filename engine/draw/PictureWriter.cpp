@@ -9,8 +9,8 @@ namespace Engine {
 
 namespace {
 
-// Higher levels take three times as long and save a tenth.
-constexpr int Effort = 3;
+// Lower levels make the game a seventh larger on the disk; higher ones take three times as long and save a twentieth.
+constexpr int Effort = 7;
 
 // Collects values as they are described.
 class Collector {
@@ -36,15 +36,19 @@ private:
 
 }
 
-int PictureWriter::AddPage(const PicturePage& page) {
+PictureWriter::PackedPage PictureWriter::Pack(const PicturePage& page) {
     const std::size_t bytes = page.Pixels.size() * sizeof page.Pixels[0];
     std::string packed(ZSTD_compressBound(bytes), '\0');
     const std::size_t size = ZSTD_compress(packed.data(), packed.size(), page.Pixels.data(), bytes, Effort);
     if (ZSTD_isError(size)) throw Exception(std::string("A page of pictures can't be packed: ") + ZSTD_getErrorName(size) + ".");
     packed.resize(size);
     packed.shrink_to_fit();
-    _contents.Pages.push_back({page.Width, page.Height, size});
-    _pages.push_back(std::move(packed));
+    return {page.Width, page.Height, std::move(packed)};
+}
+
+int PictureWriter::AddPage(PackedPage page) {
+    _contents.Pages.push_back({page.Width, page.Height, page.Data.size()});
+    _pages.push_back(std::move(page.Data));
     return static_cast<int>(_pages.size()) - 1;
 }
 

@@ -79,6 +79,29 @@ AS_FAST_AS_POSSIBLE void Multiply(Pixel* to, const Pixel* from, const Pixel* tin
     }
 }
 
+AS_FAST_AS_POSSIBLE void Shade(Pixel* to, const std::array<int, 4>& parts, const std::array<int, 4>& steps, int count) {
+    // A part of eight pixels.
+    constexpr int together = 8;
+    using Eight = int __attribute__((ext_vector_type(together)));
+    Eight now[4], next[4];
+    for (std::size_t part = 0; part < parts.size(); part++) {
+        for (int i = 0; i < together; i++) now[part][i] = parts[part] + steps[part] * i;
+        next[part] = Eight(steps[part] * together);
+    }
+    for (int some; count > 0; count -= some, to += some) {
+        some = std::min(count, together);
+        Eight pixels = 0;
+        for (int part = 0; part < 4; part++) {
+            pixels |= __builtin_elementwise_min(__builtin_elementwise_max(now[part] >> 16, Eight(0)), Eight(255)) << (8 * part);
+            now[part] += next[part];
+        }
+        if (some == together)
+            std::memcpy(to, &pixels, sizeof pixels);
+        else
+            std::memcpy(to, &pixels, static_cast<std::size_t>(some) * sizeof(Pixel));
+    }
+}
+
 AS_FAST_AS_POSSIBLE void Mix(Pixel* to, const Pixel* from, const Pixel* next, int part, int count) {
     const Words factor(static_cast<std::uint16_t>(part));
     for (int some; count > 0; count -= some, to += some, from += some, next += some) {

@@ -9,6 +9,9 @@ using Pixel = std::uint32_t;
 void Blend(Pixel* below, const Pixel* above, int count);
 // Multiplies each part of each pixel by that of its tint.
 void Multiply(Pixel* to, const Pixel* from, const Pixel* tints, int count);
+// A colour that changes evenly: blue, green, red and alpha in the first pixel, and how much more a pixel further. They have 16 bits
+// behind the point; what goes beyond the bounds of a part stays at them.
+void Shade(Pixel* to, const std::array<int, 4>& parts, const std::array<int, 4>& steps, int count);
 // Passes from one row to the next, by so many 256ths.
 void Mix(Pixel* to, const Pixel* from, const Pixel* next, int part, int count);
 

@@ -23,7 +23,27 @@ constexpr int Helpers = 3;
 constexpr int Fineness = 64;
 // Moving the pixels costs as much as filling every so many of all tiles.
 constexpr int LeastSpared = 4;
-constexpr double FixedOne = 4294967296.0;
+constexpr std::int64_t WholePixel = std::int64_t(1) << 32;
+constexpr std::int64_t HalfOf256th = std::int64_t(1) << 23;
+constexpr double FixedOne = WholePixel;
+// Of shapes with fewer pixels no copies are kept, nor of those of which less than such a part changes in each frame.
+constexpr int LeastCopied = 10'000;
+constexpr int LeastRepeated = 4;
+// They are made when all pixels have been mixed so often, which is longer than a window takes to come, and only so many pixels in a frame.
+constexpr int MostMixed = 40;
+constexpr int MostCopied = 500'000;
+
+// Whether its pixels have to be calculated, and not only taken.
+bool IsMixed(const Shape& shape) {
+    if (shape.Tints || !shape.From) return shape.Tints.has_value();
+    // To the 256ths that matter.
+    const auto isBetween = [](std::int64_t place) { return ((place + HalfOf256th) >> 24 & 255) != 0; };
+    return shape.Tint != ~Pixel{} || shape.XRight != WholePixel || shape.YDown != WholePixel || shape.XDown != 0 || shape.YRight != 0 ||
+           isBetween(shape.X) || isBetween(shape.Y);
+}
+
+// A shape that is drawn again is looked for so many places away from where it is expected in the frame before.
+constexpr std::size_t MostShifted = 4;
 
 bool IsOpaque(Pixel pixel) { return pixel >> 24 == 0xFF; }
 
@@ -87,6 +107,10 @@ void SoftwareRenderer::Update(Texture& texture, int x, int y, const PicturePage&
 
 void SoftwareRenderer::Begin(Color background) {
     const SDL_Surface* const surface = Surface();
+    _frame++;
+    std::swap(_orders, _ordersBefore);
+    _orders.clear();
+    _expected = 0;
     _shapes.clear();
     _traces.clear();
     // It shows through between what is drawn, and nothing below tells it apart.
@@ -102,17 +126,55 @@ void SoftwareRenderer::SetClip(const Rect& clip) {
     _clip = area.Cut({0, 0, Surface()->w, Surface()->h});
 }
 
+bool SoftwareRenderer::Order::IsSame(std::uint64_t texture, std::span<const Corner> corners, const PixelArea& clip) const {
+    return Texture == texture && CornerCount == corners.size() && Clip == clip &&
+           std::memcmp(Corners.data(), corners.data(), corners.size_bytes()) == 0;
+}
+
 void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corners) {
+    const auto* const used = static_cast<const PixelTexture*>(texture);
+    const std::uint64_t number = used ? used->Number : 0;
+    // Others may have come or gone below it.
+    const std::size_t expected = _expected++;
+    for (std::size_t i = expected - std::min(expected, MostShifted); i < std::min(expected + MostShifted, _ordersBefore.size()); i++) {
+        if (!_ordersBefore[i].IsSame(number, corners, _clip)) continue;
+        _expected = i + 1;
+        List(_orders.emplace_back(_ordersBefore[i]));
+        return;
+    }
+    Order& order = _orders.emplace_back(Make(used, corners));
+    order.Texture = number;
+    std::ranges::copy(corners, order.Corners.begin());
+    order.CornerCount = corners.size();
+    order.Clip = _clip;
+    List(order);
+}
+
+void SoftwareRenderer::List(const Order& order) {
+    if (order.Shape.Place.IsEmpty()) return;
+    if (order.Copied) {
+        Copy& copy = _copies[order.Copied];
+        copy.Shape = _shapes.size();
+        copy.Frame = _frame;
+    }
+    _traces.push_back(order.Trace);
+    _shapes.push_back(order.Shape);
+}
+
+SoftwareRenderer::Order SoftwareRenderer::Make(const PixelTexture* used, std::span<const Corner> corners) const {
+    Order order;
     const auto [left, right] = std::ranges::minmax(corners | std::views::transform([](const Corner& corner) { return corner.Place.X; }));
     const auto [top, bottom] = std::ranges::minmax(corners | std::views::transform([](const Corner& corner) { return corner.Place.Y; }));
     Shape shape;
-    shape.Place = _clip.Cut({PixelArea::PixelAt(left), PixelArea::PixelAt(top), PixelArea::PixelAt(right), PixelArea::PixelAt(bottom)});
-    if (shape.Place.IsEmpty()) return;
+    const PixelArea place =
+        _clip.Cut({PixelArea::PixelAt(left), PixelArea::PixelAt(top), PixelArea::PixelAt(right), PixelArea::PixelAt(bottom)});
+    if (place.IsEmpty()) return order;
     // The first three corners tell how everything changes over the shape.
     const Corner &a = corners[0], &b = corners[1], &c = corners[2];
     const double bx = b.Place.X - a.Place.X, by = b.Place.Y - a.Place.Y, cx = c.Place.X - a.Place.X, cy = c.Place.Y - a.Place.Y;
     const double size = bx * cy - cx * by;
-    if (size == 0) return;
+    if (size == 0) return order;
+    shape.Place = place;
     const auto slope = [&](double atA, double atB, double atC) {
         const double toB = atB - atA, toC = atC - atA;
         const double toRight = (toB * cy - toC * by) / size, down = (toC * bx - toB * cx) / size;
@@ -120,7 +182,6 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
     };
 
     std::uint64_t hash = 0;
-    const auto* const used = static_cast<const PixelTexture*>(texture);
     if (used) {
         shape.From = &used->Page;
         Stir(hash, used->Number);
@@ -147,8 +208,55 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
         Stir(hash, std::bit_cast<std::uint64_t>(corners[i].Source));
         Stir(hash, std::bit_cast<std::uint32_t>(corners[i].Tint));
     }
-    _traces.push_back({hash, x, y, shape.Place, shape.IsOpaque});
-    _shapes.push_back(shape);
+    if (shape.Place.Size() >= LeastCopied && IsMixed(shape)) {
+        order.Copied = hash;
+        for (const std::int64_t part : {x, y}) Stir(order.Copied, static_cast<std::uint64_t>(part));
+        for (const int part : {place.Left, place.Top, place.Right, place.Bottom}) Stir(order.Copied, static_cast<std::uint64_t>(part));
+    }
+    order.Trace = {hash, x, y, place, shape.IsOpaque};
+    order.Shape = shape;
+    return order;
+}
+
+void SoftwareRenderer::UseCopies(std::span<const PixelArea> changes) {
+    std::erase_if(_copies, [this](const auto& copy) { return copy.second.Frame != _frame; });
+    if (changes.empty()) return;
+    const PixelArea screen{0, 0, Surface()->w, Surface()->h};
+    const auto top = std::ranges::find_if(std::views::reverse(_shapes),
+                                          [&](const Shape& shape) { return shape.IsOpaque && shape.Place.Covers(screen); });
+    const auto hidden = static_cast<std::size_t>(_shapes.rend() - top);
+    int copied = 0;
+    for (auto& [look, copy] : _copies) {
+        Shape& shape = _shapes[copy.Shape];
+        int changed = 0;
+        if (copy.Shape + 1 >= hidden) {
+            for (const PixelArea& area : changes) changed += shape.Place.Cut(area).Size();
+        }
+        if (changed < shape.Place.Size() / LeastRepeated) {
+            copy.Pixels = {};
+            copy.Mixed = 0;
+            continue;
+        }
+        PicturePage& page = copy.Pixels;
+        if (page.Pixels.empty()) {
+            copy.Mixed += changed;
+            if (copy.Mixed / MostMixed < shape.Place.Size() || copied > MostCopied) continue;
+            copied += shape.Place.Size();
+            page.Width = shape.Place.Right - shape.Place.Left;
+            page.Height = shape.Place.Bottom - shape.Place.Top;
+            page.Pixels.resize(static_cast<std::size_t>(shape.Place.Size()));
+            std::ranges::fill(page.Pixels, 0);
+            // The brush counts from the screen's first pixel.
+            Brush().Fill(shape, shape.Place, page.Pixels.data() - std::ptrdiff_t(shape.Place.Top) * page.Width - shape.Place.Left,
+                         page.Width);
+        }
+        shape.From = &page;
+        shape.X = -shape.Place.Left * WholePixel, shape.XRight = WholePixel, shape.XDown = 0;
+        shape.Y = -shape.Place.Top * WholePixel, shape.YRight = 0, shape.YDown = WholePixel;
+        shape.Tint = ~Pixel{};
+        shape.Tints.reset();
+        shape.IsStraight = true;
+    }
 }
 
 void SoftwareRenderer::Tread(std::vector<std::uint64_t>& tiles, std::span<const Trace> traces, Way way) const {
@@ -243,6 +351,7 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
     Tread(_tiles, _traces, {});
     const bool hasScrolled = Scroll();
     std::vector<PixelArea> changes = FindChanges();
+    UseCopies(changes);
     // Whoever is free takes the next band.
     struct Work {
         std::vector<PixelArea> Bands;

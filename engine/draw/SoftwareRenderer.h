@@ -10,7 +10,7 @@ namespace Engine {
 
 // Draws with the processor, and as little as it can: it remembers what each tile of the screen was made of, and fills only
 // those anew where that has changed. So what stands still costs nothing, what moves costs only its place, and when all moves
-// together the pixels are moved instead.
+// together the pixels are moved instead. Of a large shape that stands still under what moves it keeps the pixels, once they are mixed.
 class SoftwareRenderer : public Renderer {
 public:
     explicit SoftwareRenderer(SDL_Window* window);
@@ -43,11 +43,38 @@ private:
     struct Way {
         int X = 0, Y = 0;
     };
+    // The pixels of a shape, as they came to the screen.
+    struct Copy {
+        PicturePage Pixels;
+        // Its place among the shapes of this frame.
+        std::size_t Shape = 0;
+        int Frame = 0;
+        // How many pixels have been mixed for it, frame after frame.
+        int Mixed = 0;
+    };
+
+    // What was drawn, and what was made of it. Most of a frame is drawn as in the one before.
+    struct Order {
+        std::uint64_t Texture = 0;
+        std::array<Corner, 4> Corners;
+        std::size_t CornerCount = 0;
+        PixelArea Clip;
+        Engine::Shape Shape;
+        Engine::SoftwareRenderer::Trace Trace;
+        // Its name among the copies, if one may be made of it.
+        std::uint64_t Copied = 0;
+
+        bool IsSame(std::uint64_t texture, std::span<const Corner> corners, const PixelArea& clip) const;
+    };
 
     SDL_Surface* Surface() const;
+    Order Make(const PixelTexture* texture, std::span<const Corner> corners) const;
+    void List(const Order& order);
     // Brings all pixels up to date and says where they have changed.
     std::vector<PixelArea> Fill();
     std::vector<PixelArea> FindChanges() const;
+    // Takes the shapes' pixels from their copies, and makes copies of those that are mixed again and again.
+    void UseCopies(std::span<const PixelArea> changes);
     // Numbers for all that the traces leave on each tile when they are moved.
     void Tread(std::vector<std::uint64_t>& tiles, std::span<const Trace> traces, Way way) const;
     // The way that what fills the screen has gone since it was last filled, if that was by whole pixels.
@@ -59,8 +86,13 @@ private:
     SDL_Surface* _memory = nullptr;
     Pixels::Pixel _background = 0;
     PixelArea _clip;
+    std::vector<Order> _orders, _ordersBefore;
+    // Which of them is probably drawn next.
+    std::size_t _expected = 0;
     std::vector<Shape> _shapes;
     std::vector<Trace> _traces, _filledTraces;
+    std::unordered_map<std::uint64_t, Copy> _copies;
+    int _frame = 0;
     // A number for all that lies on a tile, now and when it was last filled.
     std::vector<std::uint64_t> _tiles, _filled;
     int _columns = 0;

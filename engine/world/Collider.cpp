@@ -1,5 +1,6 @@
 #include "engine/world/Collider.h"
 
+#include "engine/draw/Canvas.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Number.h"
 #include "engine/values/Text.h"
@@ -24,6 +25,11 @@ void Collider::OnEnable() {
     _sprite = GetComponent<Sprite>();
     _camera = Camera::Of(*Object());
     if (_camera) _camera->_colliders.push_back(this);
+    LearnShape();
+}
+
+void Collider::LearnShape() const {
+    if (_sprite && _sprite->Shown() && _corners.empty()) Canvas::Instance->PrepareShape(*_sprite->Shown());
 }
 
 void Collider::OnDisable() {
@@ -37,7 +43,7 @@ bool Collider::Covers(Vec2 point) const {
     const Vec2 place = transform.ToRoot().Inverse() * point, size = transform.Size();
     if (!_corners.empty()) return IsWithinCorners(place - size * transform.Pivot());
     const Picture* picture = _sprite ? _sprite->Shown() : nullptr;
-    return picture && Rect{0, 0, size.X, size.Y}.Contains(place) && _seen.Covers(*picture, place / size);
+    return picture && Rect{0, 0, size.X, size.Y}.Contains(place) && Canvas::Instance->Shape(*picture).Covers(place / size);
 }
 
 bool Collider::IsWithinCorners(Vec2 fromPivot) const {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/draw/PictureShape.h"
 #include "engine/objects/GameObject.h"
 
 namespace Engine {
@@ -35,11 +34,13 @@ protected:
     Cursor HoverCursor() const override { return Cursor::Hand; }
 
 private:
+    friend class Sprite;
+    // It has another picture now.
+    void LearnShape() const;
     bool IsWithinCorners(Vec2 fromPivot) const;
 
     std::string _shape;
     std::vector<Vec2> _corners;
-    mutable PictureShape _seen;
     Ref<Camera> _camera;
     Ref<Sprite> _sprite;
 };

@@ -3,6 +3,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/objects/World.h"
 #include "engine/world/Camera.h"
+#include "engine/world/Collider.h"
 
 namespace Engine {
 
@@ -15,6 +16,7 @@ void Sprite::SetName(const std::string& name) {
     if (_picture) {
         Object()->Transform.SetPivot(_picture->Pivot / _picture->Size);
         Object()->Transform.SetSize(_picture->Size);
+        if (const Collider* collider = GetComponent<Collider>()) collider->LearnShape();
     }
     World::RequestDraw();
 }

@@ -7,6 +7,8 @@
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
+#include <malloc.h>
+
 namespace Wirecat {
 
 namespace {
@@ -56,6 +58,8 @@ Routine TransitionOverlay::Run(TransitionSettings settings, std::string sceneNam
         const double limit = Clock::RealNow() + LongestUnpacking;
         do co_await NextFrame();
         while (Canvas::Instance->IsUnpacking() && Clock::RealNow() < limit);
+        // What the old scene and the work of the change leave behind would otherwise stay with the process.
+        ::malloc_trim(0);
     }
     for (const double start = Clock::RealNow(); _covered > 0;) {
         co_await NextFrame();

@@ -1,5 +1,6 @@
 #include "foundation/widgets/UIRunningLineLegacy.h"
 
+#include "engine/draw/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 
 namespace Wirecat {
@@ -16,9 +17,11 @@ void UIRunningLineLegacy::OnLateUpdate() {
     // One that nobody sees would have the whole screen drawn again and again.
     if (!_isScrolling || !CanvasGroup::Shows(*Object())) return;
     _passed = std::fmod(_passed + _speed * Clock::RealDelta(), _segmentLength);
+    // Letters stand on whole pixels, so nothing has to be drawn until it has gone one further.
+    const float pixels = Canvas::Instance->PixelsPerUnit(), way = std::round(_passed * pixels) / pixels;
     const Vec2 size{_segmentLength, _builtSize.Y};
-    _text->Object()->Transform.SetLocalRect({-_passed, 0, size.X, size.Y});
-    _copy->Object()->Transform.SetLocalRect({_segmentLength - _passed, 0, size.X, size.Y});
+    _text->Object()->Transform.SetLocalRect({-way, 0, size.X, size.Y});
+    _copy->Object()->Transform.SetLocalRect({_segmentLength - way, 0, size.X, size.Y});
 }
 
 void UIRunningLineLegacy::Rebuild() {

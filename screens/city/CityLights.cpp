@@ -31,8 +31,6 @@ float Swing(double time, double seconds) { return static_cast<float>((1 - std::c
 }
 
 void CityLights::OnStart() {
-    // Whoever looks up from their room soon sees the whole city, and it mustn't come in jerks.
-    Canvas::Instance->Prepare("town-");
     for (Sprite* sprite : Object()->GetComponentsInChildren<Sprite>()) {
         const std::string& name = sprite->Name();
         if (name.starts_with(LampsName)) _lamps.emplace_back(sprite);
@@ -103,6 +101,8 @@ void CityLights::SetLight(float light) {
 
 void CityLights::Dim() {
     const float nearness = std::clamp((_far - Camera::Of(*Object())->Size()) / (_far - _near), 0.0f, 1.0f);
+    // Whoever looks up from their room soon sees the whole city, and it mustn't come in jerks.
+    if (nearness < 1) Canvas::Instance->Prepare("town-");
     const auto light = static_cast<std::uint8_t>(255 * _light);
     GetComponent<Sprite>()->SetTint(Dusk(nearness * _fallen) * Color{light, light, light});
     _air->SetAlpha(1 - nearness);

@@ -2,6 +2,7 @@
 
 #include "Core/Rooms/CleaningManager.h"
 #include "Core/Session/UserService.h"
+#include "engine/draw/Picture.h"
 #include "engine/motion/Tween.h"
 #include "foundation/widgets/Dust.h"
 #include "screens/rooms/CustomizationPlaceHandler.h"

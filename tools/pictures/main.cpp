@@ -18,8 +18,8 @@ constexpr std::size_t Batch = 8;
 
 struct Sprite {
     Picture About;
-    // There is one at scale 1 and one at scale 2, until they are packed.
-    std::array<PicturePage, 2> Pixels;
+    // There is one at scale 1 and one at scale 2.
+    std::array<PictureWriter::PackedPage, 2> Pages;
     std::filesystem::path Drawn;
 };
 
@@ -77,12 +77,12 @@ void Pack(const std::filesystem::path& folder, const std::filesystem::path& file
     for (std::size_t i = 0; i < sprites.size(); i += Batch) {
         const auto batch = std::span(sprites).subspan(i, std::min(Batch, sprites.size() - i));
         ForEach(batch, [](Sprite& sprite) {
-            sprite.Pixels[1] = ReadPictureFile(sprite.Drawn);
-            sprite.Pixels[0] = Halve(sprite.Pixels[1]);
+            const PicturePage large = ReadPictureFile(sprite.Drawn);
+            sprite.Pages = {PictureWriter::Pack(Halve(large)), PictureWriter::Pack(large)};
         });
         for (Sprite* sprite : batch) {
-            for (std::size_t scale = 0; scale < sprite->Pixels.size(); ++scale) {
-                sprite->About.Pages[scale] = writer.AddPage(std::exchange(sprite->Pixels[scale], {}));
+            for (std::size_t scale = 0; scale < sprite->Pages.size(); ++scale) {
+                sprite->About.Pages[scale] = writer.AddPage(std::move(sprite->Pages[scale]));
             }
         }
     }

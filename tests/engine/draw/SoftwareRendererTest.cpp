@@ -135,6 +135,38 @@ TEST_F(SoftwareRendererTest, AWorldThatIsDraggedLooksAsIfDrawnAnew) {
 
 // A picture with a hole, through which the background is seen, goes its way while that changes.
 // What lies below an opaque picture isn't filled, so it has to be there again when that leaves.
+// Its pixels are kept after some frames, and must be those that would be mixed anew.
+TEST_F(SoftwareRendererTest, WhatStandsStillAboveWhatMovesLooksAsIfDrawnAnew) {
+    constexpr int side = 200;
+    PicturePage page{side, side, {}};
+    for (std::uint32_t i = 0; i < side * side; i++) page.Pixels.push_back(i % 7 ? (i % 5 * 0x30) * 0x01010101 : 0);
+    // A cut, a turned and a tinted one, and colours that pass into each other.
+    const auto draw = [](Engine::Painter& painter, TextureId texture, int frame) {
+        const auto light = [frame](int more) { return Color{255, 200, 90, static_cast<std::uint8_t>(frame * 20 % 200 + more)}; };
+        painter.DrawTriangles(
+            Painter::White, {},
+            std::array<Painter::Corner, 3>{{{{-700, 0}, {}, light(0)}, {{1300, 0}, {}, light(50)}, {{300, 2000}, {}, light(20)}}});
+        painter.PushClip({0, 0, 250, 170});
+        painter.DrawTexture(texture, {0, 0, side, side}, {1.3f, 0, 0, 1.3f, 10.4f, 20.7f}, {0, 0, side, side});
+        painter.PopClip();
+        painter.DrawTexture(texture, {0, 0, side, side}, Affine{1, 0, 0, 1, 400, 30} * Affine::Turned(20), {0, 0, side, side},
+                            {200, 90, 255, 180});
+        const Color clear{90, 90, 255, 0}, solid{90, 200, 255, 255};
+        painter.DrawTriangles(Painter::White, {},
+                              std::array<Painter::Corner, 3>{{{{20, 250}, {}, clear}, {{400, 470}, {}, solid}, {{100, 460}, {}, clear}}});
+    };
+    const TextureId texture = Painter.CreateTexture(page);
+    for (int frame = 0; frame < 60; frame++) {
+        const PicturePage seen = Picture([&] { draw(Painter, texture, frame); });
+        SoftwareRenderer fresh{640, 480};
+        Engine::Painter painter{fresh};
+        const TextureId again = painter.CreateTexture(page);
+        painter.Begin(1, Night);
+        draw(painter, again, frame);
+        ASSERT_EQ(seen.Pixels, fresh.Read().Pixels) << frame;
+    }
+}
+
 TEST_F(SoftwareRendererTest, WhatIsHiddenComesBack) {
     const TextureId wall = Painter.CreateTexture({2, 2, {~0u, ~0u, ~0u, ~0u}});
     const auto draw = [&](float below, float left) {
