@@ -1,6 +1,7 @@
 #include "screens/building/BuildingRequirementView.h"
 
 #include "Core/Orders/Catalogues.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/building/component-selection/Categories.h"
@@ -10,6 +11,13 @@
 namespace Wirecat {
 
 using Core::Orders::Catalogues;
+
+namespace {
+
+constexpr float TickSwell = 1.3f;
+constexpr float SwellSeconds = 0.09f, SettleSeconds = 0.16f;
+
+}
 
 void BuildingRequirementView::OnCreate() {
     GetComponent<Button>()->OnClick.Add(this, [this] {
@@ -26,6 +34,8 @@ void BuildingRequirementView::Init(Order newOrder, Computer newPc) {
 void BuildingRequirementView::UpdatePanel(ItemCategory itemCategory) {
     if (!order) return;
     currentItemCategory = itemCategory;
+    const Requirement before = req;
+    const bool wasOpen = Object()->IsActive() && !select->IsSelfActive();
     // The tests tell those who follow a wish.
     Follow(nullptr);
     Follow(FindRequirement());
@@ -39,7 +49,7 @@ void BuildingRequirementView::UpdatePanel(ItemCategory itemCategory) {
     category->Object()->SetActive(!icon.empty());
     GetComponent<Button>()->SetInteractable(ItemsTip::HasPage(req->Category()));
     description->SetText(req->Description(QuelvoLocalization::Translate(req->TranslationKey()), Catalogues::Loaded()));
-    Set(IsMet(req));
+    Set(IsMet(req), wasOpen && req == before);
 }
 
 void BuildingRequirementView::Hide() {
@@ -50,7 +60,7 @@ void BuildingRequirementView::Hide() {
 void BuildingRequirementView::Follow(Requirement requirement) {
     if (req) req->OnCompleted.RemoveAll(this);
     req = std::move(requirement);
-    if (req) req->OnCompleted.Add(this, [this](const auto&, bool isMet) { Set(isMet); });
+    if (req) req->OnCompleted.Add(this, [this](const auto&, bool isMet) { Set(isMet, !select->IsSelfActive()); });
 }
 
 bool BuildingRequirementView::IsMet(const Requirement& requirement) const {
@@ -68,13 +78,28 @@ BuildingRequirementView::Requirement BuildingRequirementView::FindRequirement() 
     return found == all.end() ? nullptr : *found;
 }
 
-void BuildingRequirementView::Set(bool isMet) {
+void BuildingRequirementView::PopTick() {
+    select->Transform.SetScale({});
+    Sequence(select.Get())
+        .Append(Tween::Scale(select.Get(), TickSwell, SwellSeconds))
+        .Append(Tween::Scale(select.Get(), 1, SettleSeconds).Ease(Easing::OutBack));
+}
+
+void BuildingRequirementView::Set(bool isMet, bool wasOpen) {
     select->SetActive(isMet);
-    if (!isMet) return;
+    if (!isMet) {
+        // It may still be coming, and the next one begins anew.
+        Tween::KillAll(select.Get());
+        select->Transform.SetScale({1, 1});
+        return;
+    }
     const bool isMoreToDo = std::ranges::any_of(order->Requirements, [this](const Requirement& other) {
         return other != req && Categories::Contains(other->Category(), currentItemCategory) && !IsMet(other);
     });
-    if (isMoreToDo) UpdatePanel(currentItemCategory);
+    if (isMoreToDo)
+        UpdatePanel(currentItemCategory);
+    else if (wasOpen)
+        PopTick();
 }
 
 }

@@ -39,7 +39,9 @@ private:
     // An open one about these parts, or else any open one, or one about these parts that is met. Null when there is none at all.
     Requirement FindRequirement() const;
     bool IsMet(const Requirement& requirement) const;
-    void Set(bool isMet);
+    // A wish that was open until now comes true before the player's eyes.
+    void Set(bool isMet, bool wasOpen);
+    void PopTick();
     void Follow(Requirement requirement);
 
     Ref<Image> face, category;
