@@ -372,15 +372,16 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
         for (std::size_t band; (band = work->Taken++) < work->Bands.size();) {
             const PixelArea& area = work->Bands[band];
             // Nothing is seen below the last shape that hides all of the band.
-            std::size_t first = _shapes.size();
-            while (first > 0 && !(_shapes[first - 1].IsOpaque && _shapes[first - 1].Place.Covers(area))) first--;
+            std::size_t first = _traces.size();
+            while (first > 0 && !(_traces[first - 1].IsOpaque && _traces[first - 1].Place.Covers(area))) first--;
             if (first > 0)
                 first--;
             else
                 for (int y = area.Top; y < area.Bottom; y++)
                     std::fill(pixels + y * stride + area.Left, pixels + y * stride + area.Right, _background);
-            for (const Shape& shape : std::span(_shapes).subspan(first)) {
-                if (const PixelArea part = shape.Place.Cut(area); !part.IsEmpty()) brush.Fill(shape, part, pixels, stride);
+            // The traces are small, and most shapes lie elsewhere.
+            for (std::size_t i = first; i < _traces.size(); i++) {
+                if (const PixelArea part = _traces[i].Place.Cut(area); !part.IsEmpty()) brush.Fill(_shapes[i], part, pixels, stride);
             }
             work->Done++;
             work->Done.notify_one();
