@@ -90,7 +90,7 @@ private:
 
     // Hears everybody out, and looks at all that is shown, until there is nothing more.
     void Listen() {
-        for (int quiet = 0; quiet < 3; ++quiet) {
+        for (int quiet = 0; quiet < 4; ++quiet) {
             if (See<ComicsBase>())
                 Watch(), quiet = 0;
             else if (See<DialogPanel>())
