@@ -10,6 +10,10 @@ namespace Wirecat::Core {
 struct Outside {
     // Shows a translated text to the player for a moment.
     static inline std::function<void(const std::string& text)> ShowToast;
+    // Does so, if there is a screen.
+    static void Toast(const std::string& text) {
+        if (ShowToast) ShowToast(text);
+    }
     // Whether the screens have letters for all of a text; they do as long as nobody says otherwise.
     static inline std::function<bool(const std::string& text)> CanShow;
     // Shows a warning on the desktop of the computer before which the player sits, with the picture of a program. The texts are the

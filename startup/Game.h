@@ -41,7 +41,7 @@ private:
     SecretStore _secrets;
     std::unique_ptr<Server::BackendServer> _server;
     std::unique_ptr<App> _app;
-    // Not one of a size that somebody asked for.
+    // Whether the window's place is remembered. It isn't when the size was given on the command line.
     bool _keepsWindow = false;
 };
 

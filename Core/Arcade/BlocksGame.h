@@ -54,7 +54,7 @@ public:
 
     void Start();
     void Update(float deltaTime);
-    // For the next step in which the player does nothing else.
+    // What the game does in its next step, unless the player's own input asks for something else.
     void SetNextAction(PlayerAction action) { _nextAction = action; }
 
 private:

@@ -68,7 +68,7 @@ void TouchInput::Update(float deltaTime) {
     if (!_isTouching) return;
     _duration += deltaTime;
     if (!_isCancelled) FollowDrag();
-    // What is left of the way comes first.
+    // A release waits until the whole drag has become steps.
     if (!_hasEnded || _playerAction) return;
     if (!_isCancelled) Finish();
     _isTouching = false;
@@ -80,7 +80,7 @@ void TouchInput::FollowDrag() {
         _processedOffset = {_processedOffset.X + std::copysign(BlockSize, offset.X), way.Y};
         _playerAction = offset.X > 0 ? PlayerAction::MoveRight : PlayerAction::MoveLeft;
     }
-    // Whoever pulls down means down, even if the finger slips aside.
+    // Down counts first: a finger that pulls down often slips a little aside.
     if (offset.Y >= BlockSize) {
         _moveDownDetected = true;
         _processedOffset = {way.X, way.Y - offset.Y + BlockSize};

@@ -31,8 +31,8 @@ public:
 
     void Start();
     void Update(float deltaTime);
-    // The place is that of its middle. Until the ball has first come down on it, it goes along: nobody loses a ball that they
-    // never had.
+    // The place is that of its middle. Until the paddle has first thrown it back, the ball moves along with it, so that nobody loses it at
+    // once.
     void MovePaddle(float x);
 
     bool IsOver() const { return _isOver; }

@@ -25,7 +25,7 @@ struct GameData {
 
     Observed<GameStatus> Status;
 
-    // Whoever counts games hears of each, also when the last was left before its end.
+    // Starts a new game. Those who count games hear of it even if the last one was left before its end.
     void Begin() {
         Status.SetValue(GameStatus::None);
         Status.SetValue(GameStatus::Playing);

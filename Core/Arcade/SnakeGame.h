@@ -7,7 +7,7 @@
 // The rules of the cat that grows longer with all that it eats.
 namespace Wirecat::MiniGames::Snake {
 
-// Also a step from one cell to the next. Rows count from the top.
+// A place on the lawn, or a step from one cell to the next. Rows count from the top.
 struct Cell {
     int Column = 0;
     int Row = 0;
@@ -78,7 +78,7 @@ private:
     void Move();
     std::optional<FoodType> TryConsumeFoodAt(Cell cell);
     void StartBoost(FoodType type);
-    // None when at most one cell is left.
+    // Nothing when at most one cell is free.
     std::optional<Cell> FreeCell();
     void SpawnFood();
     void SpawnBonus();

@@ -13,7 +13,7 @@ struct AppliedThermalGreaseData {
     std::string TgDbId;
     DateTime AppliedAt;
 
-    // Just now.
+    // The time of spreading is now.
     static AppliedThermalGreaseData Create(float amount, std::string tgDbId);
 
     static void Members(auto& type) {

@@ -24,7 +24,7 @@ FitResult CPU::IsCompatibleWith(const ComputerItem& item) const {
 
 OrderedMap<std::string, std::string> CPU::VisualizeFields() const {
     auto fields = ComputerItem::VisualizeFields();
-    // No processor is lit, so its socket takes the place of the light.
+    // Processors have no lights, so the socket is listed in place of "RGB".
     fields.Remove("ITEMS_INFO/rgb");
     fields.Add("ITEMS_INFO/socket", Socket);
     fields.Add("ITEMS_INFO/core_count", Readable(CoreCount));

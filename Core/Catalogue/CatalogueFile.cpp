@@ -7,7 +7,7 @@ namespace Wirecat::Core::Databases::CatalogueFile {
 
 namespace {
 
-// The error, as whoever writes the file wants to hear of it.
+// Adds the file, the entry's ID and the member to the error.
 JsonException Name(const JsonException& error, const std::filesystem::path& file, JsonValue& entry) {
     const JsonValue* id = entry.Find("ID");
     if (!id) id = entry.Find("OrderId");
@@ -26,7 +26,7 @@ void Read(const std::filesystem::path& file, void* catalogue, const Type& type, 
         FromJson(text, catalogue, type, ThrowJsonError);
         return;
     } catch (const JsonException&) {
-        // Where it is wrong is found out below, entry by entry: a file without errors need not pay for it.
+        // There is an error somewhere. Only now is the file read entry by entry, which takes longer but finds the wrong ones.
     }
 
     JsonValue document;

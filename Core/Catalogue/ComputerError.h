@@ -6,7 +6,7 @@ namespace Wirecat::Core::ComputerSystem {
 
 // Why a part doesn't go into a computer, or what to mind when it does.
 struct ComputerError {
-    // Something is in the way, or the parts would work badly together.
+    // Physical: the part doesn't fit in. Logical: it fits, but the parts would work badly together.
     enum class ErrorType { Physical, Logical };
 
     ErrorType Type = ErrorType::Physical;
@@ -28,7 +28,7 @@ struct ComputerError {
     }
     static ComputerError BusySlot() { return Physical("The slot is busy", "slot_busy"); }
     static ComputerError NoCase() { return Physical("You should install PCCase first", "install_case_first"); }
-    // Spelt so in the texts. Memory has a text of its own there, under the right spelling.
+    // The misspelt keys are those of the texts.
     static ComputerError NoMotherboard() { return Physical("You should install Motherboard first", "instal_motherboard_first"); }
     // One that the catalogue no longer has.
     static ComputerError UnknownPart(std::string name) {
@@ -48,7 +48,7 @@ struct FitResult {
     explicit operator bool() const { return IsFit; }
     FitResult& Refuse(ComputerError error) { return Add(Refused(std::move(error))); }
     FitResult& Warn(ComputerError error) { return Add({true, {std::move(error)}}); }
-    // Both have to agree.
+    // The part fits if both answers say so.
     FitResult& Add(FitResult other) {
         IsFit = IsFit && other.IsFit;
         std::ranges::move(other.Errors, std::back_inserter(Errors));

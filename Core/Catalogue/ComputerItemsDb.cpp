@@ -9,7 +9,7 @@ using Filters::ItemFilter;
 
 namespace {
 
-// A value of its own in place of one that looks into a part, for the types that members of parts have.
+// Copies a value that only refers to a part's member. `First` and `Others` are the types that such members have.
 template <class First, class... Others> AnyValue Keep(const AnyValue& value) {
     if (&value.GetType() == &TypeOf<First>()) return AnyValue(*static_cast<const First*>(value.Get()));
     if constexpr (sizeof...(Others) > 0)
@@ -24,7 +24,7 @@ AnyValue KeepAny(const AnyValue& value) {
                 Frequency, WattUnit, RPM, SATA::DriveType>(value);
 }
 
-// What another version of the game knew. It has no place in a computer.
+// Stands for a part of an unknown kind, which another version of the game has saved. It fits into no computer.
 class UnknownItem : public ComputerItem {
 public:
     ItemCategory Category() const override { return ItemCategory::None; }
@@ -36,7 +36,7 @@ protected:
     }
 };
 
-// What the catalogue no longer has. Its kind is all that can be told of it.
+// Stands for a part that is no longer in the catalogue. Only its kind is known.
 template <class T> class ForgottenItem : public T {
 public:
     OrderedMap<std::string, std::string> VisualizeFields() const override {

@@ -51,8 +51,8 @@ public:
     Items GetItems(ItemCategory category, const Filters::ItemFilter& filter = {}) const;
     // The same, but only what is ever sold.
     Items Shop(ItemCategory category, const Filters::ItemFilter& filter = {}) const;
-    // What a member is in those that pass, each value once, upwards. A member that is a list gives its elements. Throws when no part
-    // of that kind has such a member.
+    // All values that a member has in the parts that pass the filter: sorted, each of them once. Of a member that is a list, its elements.
+    // Throws when no part of that kind has such a member.
     std::vector<AnyValue> GetDistinctFieldValues(ItemCategory category, const std::string& fieldPath,
                                                  const Filters::ItemFilter& filter = {}) const;
 

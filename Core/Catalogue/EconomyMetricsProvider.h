@@ -41,7 +41,7 @@ struct EconomyMetricsProvider {
     static constexpr int IntegratedGraphicPoints = 50;
     // In degrees.
     static constexpr int GameCrashTemperature = 100;
-    // This is a part of a full tube.
+    // How much of a full tube one processor takes.
     static constexpr float TGConsumptionPerCpu = 0.25f;
 
     // How much experience leads from each level of reputation to the next, from level 1 on.

@@ -7,5 +7,7 @@ namespace Wirecat::Core::Extensions {
 
 // "Epic II" gives "epic_ii".
 std::string PhraseToLowerSnakeCase(std::string_view text);
+// The group of a rarity's tier: "Epic" for "Epic II".
+constexpr std::string_view GroupOf(std::string_view tier) { return tier.substr(0, tier.find(' ')); }
 
 }

@@ -5,8 +5,8 @@
 
 namespace Wirecat::Core::Filters {
 
-// How a member stands to the values of a condition. One that is a list itself is in them when one of its elements is. A range
-// includes both its ends.
+// How a member is compared with the values of a condition. A member that is a list is In them when one of its elements is. A range includes
+// both its ends.
 enum class Comparison { Equals, NotEquals, In, NotIn, Range, GreaterThan, GreaterThanOrEqual, LessThan, LessThanOrEqual };
 
 // One condition on parts, or on any other records. It looks at the member to which a path leads, and compares it with values of its own:

@@ -21,7 +21,7 @@ public:
     // All that a player may read of it, a line each: the key of its label, and its value or the key of that.
     virtual OrderedMap<std::string, std::string> VisualizeFields() const;
 
-    // A new copy to be owned, which comes from there.
+    // A new copy for the player. `source` says where they have it from.
     std::shared_ptr<ComputerItemReference> CreateReference(std::string source) const;
 
     static void Members(auto& type) {

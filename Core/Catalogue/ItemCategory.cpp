@@ -11,7 +11,7 @@ namespace ItemsIDPrefix {
 
 namespace {
 
-// It goes by the letters: every part of every computer is asked for its kind, again and again.
+// Compares two letters instead of searching a map, since this is called for every part of every computer all the time.
 auto Find(std::string_view itemId) {
     return std::ranges::find_if(
         All, [&](const auto& entry) { return itemId.size() >= 2 && itemId[0] == entry.first[0] && itemId[1] == entry.first[1]; });

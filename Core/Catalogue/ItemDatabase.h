@@ -44,7 +44,7 @@ public:
         std::vector<Pointer> items;
         for (const JsonView entry : json) {
             if (entry.IsNull()) continue;
-            // Items of several classes say which they are; of a single one there is nothing to say.
+            // The JSON names the class of each item only where there are several classes.
             if constexpr (std::is_abstract_v<T>) {
                 items.push_back(entry.As<std::shared_ptr<T>>());
             } else {

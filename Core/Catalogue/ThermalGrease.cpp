@@ -7,7 +7,7 @@ namespace Wirecat::Core::Databases::ComputerItems {
 
 OrderedMap<std::string, std::string> ThermalGrease::VisualizeFields() const {
     auto fields = ComputerItem::VisualizeFields();
-    // Whether it is lit or of a server means nothing here: what tells greases apart takes these places, the last one first.
+    // "Server" and "RGB" make no sense for grease. New facts take the place of removed ones, the last removed first.
     fields.Remove("ITEMS_INFO/is_server");
     fields.Remove("ITEMS_INFO/rgb");
     fields.Add("ITEMS_INFO/thermal_conduction", Readable(Conduction));

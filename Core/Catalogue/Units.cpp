@@ -48,11 +48,11 @@ template <class Count> Count ParseAmount(const Scale& scale, std::string_view te
         throw ArgumentException("Unit value not supported. Expected: " + ListUnits(scale) + ". Got: " + std::string(unit));
 
     const double amount = number * std::pow(scale.Step, found - scale.Units.begin());
-    // 4.1 GHz come out a hair too small, and must not lose a whole hertz by it.
+    // 4.1 GHz come out slightly too small; cutting off the rest would lose a whole hertz.
     return Number::Truncate<Count>(Number::RoundToEven(amount, 2));
 }
 
-// Multiplied, not divided: on the edge between two hundredths that makes a difference, and rules compare what comes out.
+// Multiplies instead of dividing. The two can differ in the last digit, and rules compare these results.
 double In(double amount, double factor) { return Number::RoundToEven(amount * factor, 2); }
 
 std::string Write(double amount, std::string_view unit) { return Format("{0:0.##} {1}", amount, unit); }

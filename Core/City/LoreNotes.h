@@ -23,7 +23,7 @@ enum class LoreNotes {
     LLamaCafe,
     GasStation,
     Motel,
-    // No place: others mean by it that the place doesn't matter.
+    // Where a place is asked for: any of them will do.
     Any
 };
 

@@ -11,7 +11,7 @@ namespace {
 
 const UserSystem::CurrencyTransaction Gem{"HARD", 1};
 
-// After which quests the paper of a day has another edition.
+// A day's paper has another edition once this quest is done.
 struct NewEdition {
     int Day;
     const char *Chapter, *Quest;

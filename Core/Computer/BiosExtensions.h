@@ -18,17 +18,17 @@ const auto& SettingsOf(const auto& settings, const auto& part) {
 
 Frequency GetMainFrequencyBonus(const OverclockInfo& info);
 Frequency GetGpuMemoryFrequencyBonus(const OverclockInfo& info);
-// All parts of the kind together have this bonus.
+// The bonuses of all parts of a kind.
 Frequency GetCpuFrequencyBonuses(const BiosInfo& info);
 Frequency GetRamFrequencyBonuses(const BiosInfo& info);
 Frequency GetGpuFrequencyBonuses(const BiosInfo& info);
 Frequency GetGpuMemoryFrequencyBonuses(const BiosInfo& info);
 
-// Clocks at the parts' boost clocks or above cost this much.
+// How many degrees hotter clocks at or above the boost clock make the parts.
 float GetCpuFrequencyAvarageTemperaturePenalty(const BiosInfo& info, const InstalledComponents& components);
 float GetRamsFrequencyAvarageTemperaturePenalty(const BiosInfo& info, const InstalledComponents& components);
 float GetGpusFrequencyAvarageTemperaturePenalty(const BiosInfo& info, const InstalledComponents& components);
-// What the voltages cost; a lower one cools.
+// How many degrees hotter the voltages make the parts; less than zero for lower voltages.
 float GetCpuVoltageAvarageTemperaturePenalty(const BiosInfo& info);
 float GetRamsVoltageAvarageTemperaturePenalty(const BiosInfo& info);
 float GetGpusVoltageAvarageTemperaturePenalty(const BiosInfo& info);

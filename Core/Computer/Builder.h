@@ -4,8 +4,8 @@
 
 namespace Wirecat::Core::ComputerSystem {
 
-// Remembers each change of a computer, so that they can be undone one after the other. Parts come from anywhere, and those that
-// it takes out are the caller's.
+// Remembers each change of a computer, so that they can be undone one after the other. Parts may come from anywhere; those that are taken
+// out belong to the caller.
 class Builder : public BuilderBase {
 public:
     struct UndoResult {

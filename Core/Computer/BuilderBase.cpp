@@ -68,7 +68,7 @@ BuilderBase::ChangeResult BuilderBase::TryChangeItem(const Reference& reference,
         Restore(change.Places);
         return {{false, std::move(change.Result.Errors)}};
     }
-    // Each part comes behind the one that it hung on.
+    // Sorted so that each part follows the one that it was mounted on.
     const std::vector<MovedPart> taken = change.Result.Removed;
     for (std::size_t i = 1; i < taken.size(); ++i) {
         const ItemCategory category = taken[i].Part->Category();

@@ -50,7 +50,7 @@ public:
     ChangeResult RemoveItemByID(std::string_view id);
 
     int GetSlotsCountByCategory(Databases::ItemCategory category) const;
-    // With those that are taken although the board has none for them: drives stay in the case when a smaller board comes in.
+    // Counts slots that are taken although the board lacks them: drives stay in the case when a smaller board comes in.
     int GetShownSlotsCount(Databases::ItemCategory category) const;
     // NoSlot when all are taken.
     int GetFreeSlot(Databases::ItemCategory category) const;
@@ -74,14 +74,14 @@ protected:
 
     const std::shared_ptr<const Databases::ComputerItemsDb>& Db() const { return _db; }
     void Restore(const FormerPlaces& places);
-    // Whether there is room for it or not.
+    // Removes the part even if there is no room where it goes.
     void ForceRemoveItem(std::string_view id);
 
-    // The very part that is meant: an editor may work with copies of its own. Null when it doesn't have it.
+    // The editor's own copy of the part, for editors that work with copies. Null when it has none.
     virtual Reference Find(const Reference& part) const { return part; }
     // Whether there is room for parts where they go when they leave the computer.
     virtual FitResult CanTakeOut(const std::vector<Reference>&) const { return {}; }
-    // A change was made, of which nobody has heard yet.
+    // Called after each change, before its events are raised.
     virtual void OnChanged(const ChangeResult&, FormerPlaces) {}
 
 private:
@@ -92,19 +92,19 @@ private:
         bool IsKnown;
     };
     using InstalledParts = std::vector<InstalledPart>;
-    // The first parts of a computer, as if no others had been put in yet.
+    // The computer with only the first so many of its parts, to test whether the next one fits.
     class FirstParts;
 
-    // A change on its way.
+    // A change that is being made and not yet final.
     struct Change {
         ChangeResult Result = {};
         FormerPlaces Places = {};
     };
 
-    // Says whether it fits; the change hears why not.
+    // Says whether the part fits. If not, the change holds the reason.
     bool Put(Change& change, const Reference& part, int slot);
     void TakeOut(Change& change, std::string_view id);
-    // Unless what has to leave has nowhere to go.
+    // Makes the change final, unless there is no room for the parts that have to leave.
     ChangeResult Finish(Change change);
     void Tell(Change& change);
 

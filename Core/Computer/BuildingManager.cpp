@@ -46,7 +46,7 @@ void BuildingManager::Update(StockCopy& stock) {
     stock.Parts.ForceAdd(std::move(added));
     for (const std::string& id : known) {
         if (stock.KnownIds.contains(id)) continue;
-        // Somebody else has it now.
+        // The part has left the player's list meanwhile, so it can't stay in the computer.
         if (Computer()->GetItemReference(id)) ForceRemoveItem(id);
         const auto lost = std::ranges::find(stock.Parts, id, &ComputerItemReference::ID);
         if (lost != stock.Parts.end()) stock.Parts.Remove(Reference(*lost));

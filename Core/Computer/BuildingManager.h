@@ -56,7 +56,7 @@ private:
 
     bool BelongsToUsed(const ComputerItemReference& part) const;
     void Follow(StockCopy& stock);
-    // What was added to the player's list or taken from it elsewhere happens here as well.
+    // Repeats here what was added to the player's list or taken from it elsewhere.
     void Update(StockCopy& stock);
     void Commit(StockCopy& stock);
 

@@ -14,7 +14,7 @@ struct Score {
 
 // The points of all parts, and of the grease on the processor as far as it covers it.
 Score GetTotalScore(const Computer& computer, const Databases::ComputerItemsDb& db = *Databases::ComputerItemsDb::Instance);
-// Only the parts count, as the statistics want it.
+// The score for statistics, which counts the parts only and no grease.
 int GetScoreAdmin(const Computer& computer, const Databases::ComputerItemsDb& db = *Databases::ComputerItemsDb::Instance);
 bool AllItemsHaveScore(const Computer& computer, const Databases::ComputerItemsDb& db = *Databases::ComputerItemsDb::Instance);
 

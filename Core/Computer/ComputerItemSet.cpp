@@ -11,7 +11,7 @@ ComputerItemSet::ComputerItemSet(const ComputerItemSet& other) {
 
 bool ComputerItemSet::Add(value_type item) {
     if (!item) throw ArgumentException("There is no part to add.");
-    // Throws for what has none.
+    // Throws when the ID isn't one of a part.
     item->DatabaseID();
     const auto place = std::ranges::partition_point(_items, [&](const value_type& other) { return *other < *item; });
     if (place != _items.end() && **place == *item) return false;

@@ -31,7 +31,7 @@ int FPSCalculator::GetFPS(std::string_view appId, RunSettings settings) const {
     if (_parts.GPUs.empty() || _parts.RAMs.empty()) return 0;
     const bool isMinimal = settings == RunSettings::Minimal;
     const int scale = isMinimal ? 100 : settings == RunSettings::Recomended ? 75 : 50;
-    // In single precision, so that equal powers give the very scale.
+    // Rounded to single precision, so that equal powers give exactly `scale`.
     const double ratio =
         static_cast<float>(TotalPower() / RequiredPower(isMinimal ? app->MinimalRequirements : app->RecomendedRequirements));
     return static_cast<int>(std::ceil(ratio * scale));
@@ -54,7 +54,7 @@ double FPSCalculator::RamPower() const {
 
 double FPSCalculator::GpuPower() const {
     if (_parts.GPUs.empty()) return 0;
-    // Cards wait for each other.
+    // All cards run at the clock of the slowest.
     Frequency clock{std::numeric_limits<std::int64_t>::max()}, memoryClock = clock;
     for (const auto& card : _parts.GPUs) {
         const Bios::GPUOverclockInfo& info = SettingsOf(_computer->BiosInfo.GpusOverclock, card);

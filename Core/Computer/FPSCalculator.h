@@ -8,8 +8,8 @@ namespace Wirecat::Core::ComputerSystem::Software {
 // How well a program runs, as the player chooses it.
 enum class RunSettings { Minimal, Recomended, High };
 
-// Works out how many frames a second a computer makes of a game. It has a power that its parts make together, and so has what the
-// game asks for. The settings of the BIOS count as they are at that moment.
+// Works out how many frames a second a computer makes of a game. It compares the power of the computer's parts with that of the parts that
+// the game asks for. The settings of the BIOS count as they are at that moment.
 class FPSCalculator {
 public:
     explicit FPSCalculator(std::shared_ptr<const Computer> computer) : _computer(std::move(computer)), _parts(*_computer) {}

@@ -5,7 +5,7 @@
 // Single facts of parts, as an old screen prints them.
 namespace Wirecat::Core::ComputerSystem::ItemsDataParser {
 
-// Values kept under these names belong to saves.
+// Saves hold values under these names, so they must stay.
 enum class ParseDataType {
     Model,
     CPUFreq,
@@ -23,7 +23,7 @@ using Item = std::shared_ptr<const Databases::ComputerItems::ComputerItem>;
 
 // Empty for what a part of that kind doesn't have.
 std::string DataParse(ParseDataType type, const Item& item);
-// A text for each part, or one for all of them together. Of clocks and sizes only those of the first part's kind are told.
+// A text for each part, or one for all of them together. Clocks and sizes are given only for parts of the first part's kind.
 std::vector<std::string> DataParseList(ParseDataType type, const std::vector<Item>& items);
 
 }

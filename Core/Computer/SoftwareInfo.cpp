@@ -5,7 +5,7 @@
 namespace Wirecat::Core::ComputerSystem::Software {
 
 SoftwareInfo::SoftwareInfo() {
-    // They are members, so their handlers end with this one.
+    // These are members, so the handlers can't outlive this object.
     Cache.OnCacheChanged.Add([this] { OnSoftwareChanged(); });
     Viruses.CollectionChanged.Add([this] { OnSoftwareChanged(); });
 }

@@ -64,7 +64,7 @@ public:
     void RemoveOS();
 
     void PurchaseApp(const std::string& appId);
-    // Nobody has to have bought it.
+    // It need not have been bought.
     void InstallApp(const std::string& appId);
     // What was bought can be installed again.
     void RemoveApp(std::string_view appId);

@@ -55,7 +55,7 @@ int Temperature::Surroundings() const { return HottestSurroundings - (_parts.PCC
 template <class Demand, class Class, class Value> Value Temperature::Demanded(Value Class::*member, Value whole) const {
     Value value = ShareOf(whole, IdleLoad);
     if (!_getRequirements) return value;
-    // The last of several demands for the same counts.
+    // Of several demands of one kind the last counts.
     for (const auto& requirement : _getRequirements()) {
         if (const auto* demand = dynamic_cast<const Demand*>(requirement.get())) value = demand->*member;
     }

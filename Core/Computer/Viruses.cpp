@@ -17,7 +17,7 @@ constexpr MemorySize Bite{15ULL << 30};
 constexpr int TicksASecond = 10;
 constexpr int TicksToWipe = 15 * TicksASecond;
 
-// How often a virus is of this kind; the rest are reapers.
+// The shares of two kinds among new viruses; all others are reapers.
 constexpr float DiskMemoryEaterChance = 0.3f, DriversRemoverChance = 0.5f;
 
 Routine FillDrives(Computer& computer) {
@@ -58,7 +58,7 @@ Routine OSReaper::CountDown(SoftwareInfo& software) {
         co_await Seconds(start + static_cast<double>(tick) / TicksASecond - Clock::Now());
         OnTimeChanged(static_cast<float>(TicksToWipe - tick) / TicksASecond);
     }
-    // It goes too.
+    // This removes the virus as well, and may destroy it.
     software.RemoveOS();
 }
 

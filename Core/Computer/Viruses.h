@@ -25,7 +25,7 @@ public:
     static void Members(auto&) {}
 
 protected:
-    // Owns whatever it does on a computer, which thereby ends with it.
+    // Owns the handlers and routines of a virus at work. They end when this is destroyed.
     struct Stint : Listener {};
     virtual void Work(Computer& computer, const Stint* stint) = 0;
 
@@ -78,7 +78,7 @@ public:
     bool HasVirus(const Viruses::Virus& virus) const;
     void StartAll(Computer& computer) const;
     void StopAll() const;
-    // Puts one that leaves time in the place of one that doesn't. Nobody is told.
+    // Replaces a reaper, which wipes the system after a short time, by a harmless kind. No event is raised.
     void Calm();
 };
 

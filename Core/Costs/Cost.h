@@ -26,13 +26,13 @@ public:
     // The price as a text, put into the format.
     virtual std::string GetTarget(const std::string& formatString = "{0}") const;
 
-    // One price in place of this and another one; none when they can't be added up.
+    // The sum of this price and another one; null when they can't be added.
     virtual std::shared_ptr<Cost> Plus(const Cost& other) const { return nullptr; }
 
     static void Members(auto&) {}
 
 protected:
-    // The player must be able to pay. Says whether it is paid by now.
+    // Called only when the player can pay. Says whether the price is paid when it returns.
     virtual bool Pay(UserSystem::User& user, const std::string& source, const PaymentInfo& paymentInfo) const = 0;
 };
 

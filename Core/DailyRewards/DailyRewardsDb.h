@@ -4,7 +4,7 @@
 
 namespace Wirecat::Core::DailyRewards {
 
-// What is given on a day of the row, or on one of all days, counted from 1.
+// What is given on a day. Days count from 1.
 struct DailyRewardDayConfig {
     int Day = 0;
     RewardsSystem::Reward::List Rewards;

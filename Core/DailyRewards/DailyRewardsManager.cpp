@@ -66,8 +66,8 @@ void DailyRewardsManager::CountToday() {
         data.CalculateDays(TimeNow());
         BeginAnewIfOver(data.ConsecutiveCollected, ConsecutiveDay());
         BeginAnewIfOver(data.CumulativeCollected, CumulativeDay());
-        // A day whose gift was left is as good as one on which nobody came. Whole weeks don't count: they were there before the last one
-        // came again.
+        // Each gift that wasn't taken breaks the row. Whole weeks are left out of the difference: they were collected before the last week
+        // began to repeat.
         const int missed = (ConsecutiveDay() - static_cast<int>(data.ConsecutiveCollected.Count())) % Week;
         if (data.ConsecutiveLogin.RetentionDay() > 1 && missed != 0 && missed != 1) {
             data.ConsecutiveLogin.Reset();

@@ -8,7 +8,7 @@ namespace Wirecat::Core::DarkMarketSystem {
 // The computer that the player sells at a place of the dark market, and what somebody offers for it.
 class ItemInfo : public UserSystem::ComputerPlace {
 public:
-    // Which character buys it, and whose figure stands there. -1 for nobody.
+    // The number of the character who wants to buy it; -1 for nobody.
     int BuyerIdx = 0;
     int NpcIdx = 0;
 

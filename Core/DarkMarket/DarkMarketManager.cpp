@@ -157,7 +157,7 @@ void DarkMarketManager::RestartSale(const Slot& slot) {
 bool DarkMarketManager::RemovePC(const Slot& slot) {
     if (!slot || !slot->ItemInfo.Computer()) return false;
     if (!_computerManager.HasFreePlaces()) {
-        if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate("BUILDING_ERROR/room_no_free_pc_space"));
+        Outside::Toast(QuelvoLocalization::Translate("BUILDING_ERROR/room_no_free_pc_space"));
         return false;
     }
     User().Change([&](auto&) {

@@ -58,7 +58,7 @@ void EnergyManager::Grow() {
 }
 
 void EnergyManager::OnEnergyChanged(int old, int now) {
-    // Whoever takes it, the first unit below the limit starts to grow at that moment.
+    // When the energy falls below the limit, the next unit starts to grow at that moment.
     if (old >= EnergyLimit && now < EnergyLimit) User().EnergyData->RenewStartTime = TimeNow();
     if (now < 1) EventLogsAdapter::LogEvent(EnergyTags::EnergyAtZero);
 }

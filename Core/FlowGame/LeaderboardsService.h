@@ -44,7 +44,7 @@ public:
 
     // Counts a win on the difficulty's board, and tells the backend of it when the row is the player's longest there.
     void PostWin(Difficulty difficulty) { StartRoutine(Post(difficulty)); }
-    // The row is over, also for wins that are still on their way.
+    // The streak is over. Wins that are still being reported no longer count for it.
     void DropWins(Difficulty difficulty) { ++_losses[static_cast<std::size_t>(difficulty)]; }
 
     void Execute() override { StartRoutine(Watch()); }

@@ -1,6 +1,7 @@
 #include "Core/Inventory/ComputerItemsManager.h"
 
 #include "Core/Catalogue/EconomyMetricsProvider.h"
+#include "Core/Catalogue/Extensions.h"
 #include "Core/Catalogue/Rarity.h"
 #include "Core/Inventory/ComputerItemsData.h"
 #include "Core/Inventory/DoubledParts.h"
@@ -65,7 +66,7 @@ void ComputerItemsManager::ClearItems() {
 }
 
 int ComputerItemsManager::GetSaleGold(const ComputerItem& item) {
-    const auto gold = GoldToSaleByRarity.find(std::string_view(item.Rarity).substr(0, item.Rarity.find(' ')));
+    const auto gold = GoldToSaleByRarity.find(Extensions::GroupOf(item.Rarity));
     return gold == GoldToSaleByRarity.end() ? 0 : gold->second;
 }
 
@@ -120,7 +121,7 @@ bool ComputerItemsManager::UpgradeInventory(int newLevel) {
     if (newLevel > GetMaxLevel()) return Refuse(InventoryComputerItemsReasons::MaxLevelReached);
     const CostSystem::CostsContainer costs = GetUpgradeCost(newLevel);
     if (!costs.CanAfford(User())) {
-        if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate("ORDERS_MENU/not_enough_gems"));
+        Outside::Toast(QuelvoLocalization::Translate("ORDERS_MENU/not_enough_gems"));
         return Refuse(InventoryComputerItemsReasons::NotEnoughResources);
     }
     User().Change([&](auto& user) {

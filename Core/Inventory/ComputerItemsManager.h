@@ -7,9 +7,8 @@
 
 namespace Wirecat::Core::Managers {
 
-// The rules over the parts that lie loose in the player's inventory: how many it holds, and what selling them brings. Parts of
-// a kind that they have locked are sold only if they insist, which is for the screens to ask; the most valuable kinds lock
-// themselves.
+// The rules over the parts that lie loose in the player's inventory: how many it holds, and what selling them brings. Screens ask before
+// they sell parts of a kind that the player has locked; the most valuable kinds lock themselves.
 class ComputerItemsManager : public ManagerBase {
 public:
     using Item = std::shared_ptr<const Databases::ComputerItems::ComputerItem>;

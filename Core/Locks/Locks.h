@@ -16,7 +16,7 @@ public:
     void Unlock(const std::string& name) {
         if (_lockedSystems.Remove(name)) OnSystemUnlock(name);
     }
-    // Tells it even if it was closed before.
+    // Raises the event even if it was closed before.
     void Lock(const std::string& name) {
         _lockedSystems.Add(name);
         OnSystemLocked(name);

@@ -7,7 +7,7 @@ namespace Wirecat::Core::UserSystem {
 
 enum class LootBoxType { Basic, Common, Rare, Unique, Epic, Legendary };
 
-// A box of parts that the player owns and hasn't opened yet. What is in it is drawn when they do, unless it is known beforehand.
+// A box of parts that the player owns and hasn't opened yet. Its content is drawn when it is opened, unless it was fixed beforehand.
 struct LootBoxInfo {
     UserSystem::LootBoxType LootBoxType = UserSystem::LootBoxType::Basic;
     bool PredefinedItems = false;

@@ -88,7 +88,7 @@ const LootBoxOpener::Items& LootBoxOpener::GetRandomRarity(const Category& categ
     for (std::size_t i = 0; i < possible.size(); ++i) possible[i] = category.Tiers[i].empty() ? 0 : possible[i];
     const std::size_t tier = Draw(possible);
     if (tier < possible.size()) return category.Tiers[tier];
-    // None of its rarities is in this kind: whatever there is will do.
+    // The catalogue has none of the box's rarities in this kind, so any part of the kind will do.
     return *std::ranges::find_if(category.Tiers, [](const Items& items) { return !items.empty(); });
 }
 

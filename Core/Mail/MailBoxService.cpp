@@ -92,7 +92,7 @@ bool MailBoxService::Collect(const Mail::List& mails) {
     bool isAll = true;
     User::Instance->Change([&](User& user) {
         for (const Pointer& mail : mails) {
-            // Two may have the same ID.
+            // Another mail with the same ID may have been collected in this very loop.
             if (IsMailRewardCollected(*mail)) continue;
             if (!Reward::Fit(mail->Rewards, user)) {
                 isAll = false;

@@ -61,7 +61,7 @@ struct QuestionOption {
 // One that is answered by choosing. Options are known by their places.
 class QuestionWithOptions : public QuestionBase {
 public:
-    // Parts the options in an answer, so no own words may have it.
+    // Divides the options in an answer, so the player's own words can't contain it.
     static constexpr char Separator = '|';
 
     std::vector<QuestionOption> Options;

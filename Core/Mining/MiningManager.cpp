@@ -26,9 +26,7 @@ constexpr double CycleMinutes = MiningMath::CycleHours * 60;
 // What an upgrade collects counts from this on.
 constexpr int LeastCountedAmount = 10;
 
-void Tell(const char* key) {
-    if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate(key));
-}
+void Tell(const char* key) { Outside::Toast(QuelvoLocalization::Translate(key)); }
 
 void Pay(UserSystem::User& user, int amount) {
     if (amount > 0) user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(amount)}, true, "mining", "");

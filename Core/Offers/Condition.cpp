@@ -31,7 +31,7 @@ void ConditionGroup::OnSubscribe() {
     for (const auto& condition : _conditions) {
         condition->OnStateChanged.Add(Attached(), [this] { SetCompleted(IsMet()); });
         condition->Subscribe();
-        // The last one was what somebody has waited for, and they want to hear no more.
+        // The condition may have completed the group, whose listener has then unsubscribed it.
         if (!Attached()) return;
     }
     SetCompleted(IsMet());

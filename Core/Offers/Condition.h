@@ -17,7 +17,7 @@ public:
     // Tells with each change whether it is met now.
     Event<bool> OnStateChanged;
 
-    // This is called once, before all others. The conditions of an offer share what it remembers.
+    // To be called once, before any other method. The conditions of an offer share what it remembers.
     virtual void Bind(std::shared_ptr<OfferProgress> progress) { _progress = std::move(progress); }
     void Subscribe();
     virtual void Unsubscribe() { _attached.reset(); }

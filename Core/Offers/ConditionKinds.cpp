@@ -67,7 +67,7 @@ namespace Wirecat::Core::Offers::Conditions::InAppPurchases {
 
 namespace {
 
-// What was bought beyond the targets so far.
+// Under this key lies what was bought beyond the targets so far.
 constexpr const char* Bank = "PurchasedGems";
 
 }

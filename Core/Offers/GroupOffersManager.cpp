@@ -115,7 +115,7 @@ bool GroupOffersManager::Offer_OnPurchased(GroupOffer& offer, const GroupElement
         OfferInfo& info = user.OffersData->Infos[offer.Id];
         ++info.PurchasedCount;
         info.AdditionalData[PurchasedElements::Key] = bought;
-        // What was paid in the store is given out by that.
+        // The store itself gives out what was paid there.
         if (!dynamic_cast<const CostSystem::RealPayment*>(element.Cost.get()))
             Reward::Apply(element.Rewards, user, {.Source = offer.Source()});
         if (IsActive(offer) && !IsBuyable(offer, info)) End(offer, false);

@@ -107,7 +107,7 @@ void OffersManager::Activate(Offer& offer) {
 
 void OffersManager::End(Offer& offer, bool isTimeOut) {
     std::erase(_activeOffers, &offer);
-    // It may have ended before, and wait for its return by now.
+    // The offer may end a second time while it already waits for its return, which has subscribed its conditions again.
     offer.Conditions.Unsubscribe();
     User().Change([&](auto& user) {
         OnEnd(offer);

@@ -14,7 +14,7 @@ public:
     // Whether its price may be taken: it has begun, and the player hasn't bought it as often as they may.
     bool CanBuy(const SingleOffer& offer) const;
     // Its price has been taken; this gives what is in it, within the change that took the price. It does so once for each payment, also
-    // when the offer has ended meanwhile. What was paid in the store is given out by that, and only noted here.
+    // when the offer has ended meanwhile. The store itself gives out what was paid there; here it is only counted.
     void Offer_OnPurchased(SingleOffer& offer);
 
 protected:
@@ -23,7 +23,7 @@ protected:
     void OnStarted() override;
 
 private:
-    // The store may take its time, and then nobody may be left who waits for the answer.
+    // Counts payments that the store has completed after the offer's window was closed.
     void NotePayments();
 };
 

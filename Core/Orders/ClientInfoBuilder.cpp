@@ -9,7 +9,7 @@ namespace {
 constexpr const char* Females[] = {"Sophia", "Emma", "Olivia", "Isabella", "Mia", "Ava", "Emily", "Charlotte", "Amelia", "Grace"};
 constexpr const char* Males[] = {"Alexander", "Benjamin", "Daniel",  "Matthew", "Christopher",
                                  "Michael",   "James",    "William", "David",   "Lucas"};
-// They can't be anybody's.
+// Nobody can own addresses under ".example".
 constexpr const char* Domains[] = {"ninth-hour.example", "attic.example", "tramline.example", "cold-feet.example", "lanterns.example"};
 
 }

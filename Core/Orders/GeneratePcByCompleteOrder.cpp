@@ -34,7 +34,7 @@ template <class T> bool AsksFor(const Order& order) {
 
 void SpreadGrease(Computer& computer) {
     const auto processor = computer.GetItemReference(ItemCategory::CPU);
-    // Just after the last time.
+    // The order asks for grease that is newer than what was there.
     const DateTime now = processor->GetAppliedTG().AppliedAt + TimeSpan::FromSeconds(1);
     processor->SetAppliedTG({.Amount = 1, .TgDbId = "TG-000", .AppliedAt = now});
 }
@@ -61,7 +61,7 @@ Pointer GeneratePcByCompleteOrder::GenerateCompletedComputer() const {
     for (const auto& requirement : _order.Requirements) {
         if (!Complete(*requirement, builder)) return nullptr;
     }
-    // One thing may have undone another.
+    // A later change may have undone an earlier one, so all wishes are tested again.
     const bool isCompleted = builder.IsValid() && _order.IsCompleted(builder.Computer().get(), _catalogues);
     return isCompleted ? builder.Computer() : nullptr;
 }
@@ -171,7 +171,7 @@ double GeneratePcByCompleteOrder::GetWorth(const ComputerItem& part) const {
     if (const auto* cpu = dynamic_cast<const CPU*>(&part); cpu && AsksFor<InsertCpuWithThreadsRequirement>(_order)) return cpu->ThreadCount;
     if (const auto* card = dynamic_cast<const GPU*>(&part); card && AsksFor<InsertGpuWithMemoryRequirement>(_order))
         return card->Memory.GB();
-    // Where it is only the number that counts, they should cost little.
+    // Where only the number of parts counts, the cheapest are the best.
     return AsksFor<OccupyAllSlotsRequirement>(_order) ? -part.Price : part.Points;
 }
 

@@ -11,7 +11,7 @@ namespace Wirecat::Core::Orders {
 enum class OrderType { Create, Upgrade, Optimize, Delivery };
 
 struct ClientInfo {
-    // The first one.
+    // First name.
     std::string Name;
     std::string Email;
 

@@ -62,7 +62,7 @@ struct Placeholder {
     std::string (*Fill)(const Order& order, const Catalogues& catalogues);
 };
 
-// Those who write the stories put them where the facts of the order belong.
+// The placeholders that stories can have, and the fact of the order that takes the place of each.
 constexpr Placeholder Placeholders[] = {
     {"[MaleName]", &Name},
     {"[FemaleName]", &Name},

@@ -227,7 +227,7 @@ bool OrdersManager::IsListed(const Pointer& order) const {
 
 std::shared_ptr<ComputerSystem::Computer> OrdersManager::FindComputer(const Order& order) const {
     if (const auto computer = _computerManager.GetComputerByOrder(order)) return computer;
-    // It lost its place when the player gave away a shelf.
+    // It waits in a box if the player has put up a smaller shelf meanwhile.
     const auto& boxes = User().Inventory->ComputerBoxes;
     const int index = boxes.IndexOf(order.Computer);
     return index < 0 ? nullptr : boxes[index];

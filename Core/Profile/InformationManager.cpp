@@ -27,7 +27,7 @@ const SpriteInfos Frames{{"1", "frame-ears"},  {"0", ""},         {"2", "frame-k
 }
 
 bool InformationManager::RefuseName(const std::string& reason, const char* key) const {
-    if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate(key));
+    Outside::Toast(QuelvoLocalization::Translate(key));
     return Refuse(reason);
 }
 

@@ -47,7 +47,7 @@ private:
         static void Members(auto& type) { type.Field("d", &PeriodData::PeriodStart).Field("c", &PeriodData::UsedCount); }
     };
 
-    // Anew when the time has passed.
+    // What is stored, or an empty period when the time has passed.
     PeriodData GetPeriodData(UserSystem::User& user, const std::string& identifier) const;
 
     SerializableTimeSpan _period;

@@ -43,7 +43,7 @@ double PreparedOrder::CurrentValue() const {
     const auto catalogues = Orders::Catalogues::Loaded();
     const auto isMet = [&](const auto& requirement) { return requirement->IsMetBy(*order, computer.get(), catalogues); };
     const auto met = static_cast<double>(std::ranges::count_if(order->Requirements, isMet));
-    // All of them are of no use to anybody on a computer that doesn't start.
+    // If the computer doesn't start, the last wish doesn't count as met.
     return order->IsCompleted(computer.get(), catalogues) ? met : std::min(met, TargetValue() - 1);
 }
 

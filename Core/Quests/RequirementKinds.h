@@ -41,7 +41,7 @@ protected:
     void OnSubscribe() override;
 };
 
-// To have it, and to give it away when the quest is collected.
+// The player must have the money, and pays it when the quest is collected.
 class GiveMoney : public WalletAmount {
 public:
     std::string ProgressKey() const override { return "pay_" + Currency.CurrencyName + "_progress"; }
@@ -68,7 +68,7 @@ public:
     }
 };
 
-// To count the stars that came or, for the other one, went.
+// Counts the stars that the player gains; the next class counts those that they lose.
 class AccumulateReputation : public Requirement {
 public:
     int Value = 0;

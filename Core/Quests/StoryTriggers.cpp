@@ -40,7 +40,7 @@ void QuestCompletedTrigger::FollowRequirements() {
     const auto quest = Context().Stories->GetQuest(Quest);
     if (!quest) return;
     for (const auto& requirement : quest->Requirements) {
-        // The quest owns the handler, which must not own the quest: both would stay for ever, and go on following the player.
+        // The quest owns the handler. If the handler owned the quest too, neither would ever be freed.
         requirement->OnComplete.Add(Attached(), [this, own = quest.get()] { InvokeStateChanged(IsCollected() || own->IsComplete()); });
     }
     InvokeStateChanged(quest->IsComplete());

@@ -84,7 +84,7 @@ void ComputerReward::Give(User&, const Origin&) const {
     auto& computers = *UserService::Managers().ComputerManager;
     const bool isBoxed = !computers.HasFreePlaces();
     computers.AddPC(Assemble());
-    if (isBoxed && Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate("INVENTORY_MENU/waits_in_box"));
+    if (isBoxed) Outside::Toast(QuelvoLocalization::Translate("INVENTORY_MENU/waits_in_box"));
 }
 
 ComputerBuilder ComputerReward::Build() const {
@@ -110,7 +110,8 @@ void InteriorItemsReward::Give(User& user, const Origin&) const {
     const Interior::Room room = InteriorItemsDb::GetRoomById(Id);
     const bool isNewRoom = !user.RoomsData->ContainsKey(room);
     UserSystem::RoomInfo& info = user.RoomsData->Rooms[room];
-    // Whoever enters a room for the first time gets its plain furniture, but only while nothing is known of the room.
+    // A room gets its plain furniture when the player first enters it, but only if it has no record yet. This reward makes one, so it adds
+    // that furniture as well.
     if (isNewRoom) {
         for (const auto& item : (*InteriorItemsDb::Instance)[room]) {
             if (item->IsDefault) info.AddBoughtItem(item->ID);

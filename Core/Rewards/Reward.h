@@ -32,8 +32,8 @@ public:
 
     virtual ~Reward() = default;
 
-    // Whether there is space in the inventory for all of them together. Whoever can let the player wait asks this first. What is given
-    // all the same lies on top: nothing is lost.
+    // Whether there is space in the inventory for all of them together. Whoever can let the player wait asks this first. Rewards that are
+    // given without room are kept all the same.
     static bool Fit(const List& rewards, const UserSystem::User& user);
     // Throws when one of them is something that doesn't exist.
     static void Check(const List& rewards);

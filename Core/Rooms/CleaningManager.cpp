@@ -8,7 +8,7 @@ namespace Wirecat::Core::Rooms {
 
 void CleaningErrorNotifier::Notify(const std::string& reason) {
     Log::Error(reason);
-    if (Outside::ShowToast) Outside::ShowToast(reason);
+    Outside::Toast(reason);
 }
 
 bool CleaningManager::RemoveTrash(Room room, const DirtyItem* dirtyItem, const std::string& placeId) {

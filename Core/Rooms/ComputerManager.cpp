@@ -86,7 +86,7 @@ bool ComputerManager::Disassemble(const Pointer& computer) {
     if (!inventory.UsedComputerItems.CanAddCount(std::ssize(used))) return Refuse(ComputerReasons::UsedInventoryNotEnoughSpace);
     User().Change([&](auto&) {
         Remove(own);
-        // Whoever still holds the computer holds an empty one.
+        // Others may still hold the computer, so its parts leave it.
         for (const auto& part : std::exchange(own->Items, {})) part->UnsetParent();
         inventory.ComputerItems.ForceAdd(std::move(fresh));
         inventory.UsedComputerItems.ForceAdd(std::move(used));

@@ -23,7 +23,7 @@ CustomizationManager::CustomizationManager(Managers::Session session, Managers::
 
 void CustomizationManager::SyncLock(const RoomLockInfo& lock) {
     const auto* chapter = User().QuestsData->CompletedQuests().Find(lock.ChapterId);
-    // Whoever has been in a room keeps it.
+    // A room that the player has once entered stays open.
     const bool isDone = (chapter && chapter->Contains(lock.QuestId)) || User().RoomsData->ContainsKey(lock.Room);
     if (isDone == User().UnlockedSystemsData->IsUnlocked(lock.RoomLockName)) return;
     User().Change([&](auto& user) {

@@ -4,8 +4,8 @@ namespace Wirecat::Core::Rooms {
 
 namespace {
 
-// Without a shelf, a table and a workbench the player could do nothing in a room. Where rubbish lies at first, the furniture comes
-// to light when that is gone.
+// Without a shelf, a table and a workbench the player could do nothing in a room. Places under rubbish get their furniture when it is
+// cleared away.
 const std::vector<FurnitureSlot> Attic{
     {"CSL-000", "ArmChair", ""},
     {"CSL-001", "Bed", ""},

@@ -4,7 +4,7 @@ namespace Wirecat::Core::UserSystem {
 
 namespace {
 
-// That is how many a year has.
+// As many as a year has.
 constexpr int MostFormerSeasons = 6;
 
 // The level says how many steps are done. Behind the last one experience goes on as if there were another like it.

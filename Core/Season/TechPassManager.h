@@ -51,7 +51,7 @@ private:
     // Its place among the steps, from 0, or nothing.
     std::optional<std::size_t> FindStepOf(const StepElement& element) const;
     bool IsReached(std::size_t step) const;
-    // Rewards of completed steps that are the player's, but for those that were collected.
+    // Rewards of completed steps that the player may collect and hasn't yet.
     std::vector<StepElement> GetUncollected(const Pass& pass) const;
     void PayWhatIsLeft();
     void OnStarsChanged(float before, float now);

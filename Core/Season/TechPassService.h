@@ -28,7 +28,7 @@ private:
     Task<> Load();
     std::vector<Pass> ReadShipped();
     void InitManager(std::vector<Pass> passes, bool isNewest);
-    // A game may stay open for days.
+    // Looks for a new season now and then, since the game may stay open for days.
     Routine FollowTheCalendar();
 
     std::unique_ptr<TechPassManager> _manager;

@@ -5,8 +5,6 @@
 
 namespace Wirecat::Core::Managers {
 
-void ActionNotify::Notify(const std::string& reason) {
-    if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate(_keys + reason));
-}
+void ActionNotify::Notify(const std::string& reason) { Outside::Toast(QuelvoLocalization::Translate(_keys + reason)); }
 
 }

@@ -28,7 +28,7 @@ void UserService::Initialize(std::shared_ptr<UserSystem::User> user, const std::
     Managers::Materials::RemoveLost(*user);
     user->LevelData->SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>());
     if (user->Statistics->RegistrationDate == DateTime::MinValue) user->Statistics->RegistrationDate = RegistrationOf(*user->Statistics);
-    // A save that is older than the calendar, or has lost it, still knows when it was played last.
+    // A save without a calendar, such as an older one, still tells when it was played last.
     for (const DateTime& played : {user->Statistics->LastSessionDate, user->DailyRewardData->LastLogin()})
         user->Statistics->Calendar.Reach(played);
     _managers.emplace(Managers::Session{user, &ServerTime::Now, refusals},

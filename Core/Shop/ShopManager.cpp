@@ -62,9 +62,7 @@ std::size_t RollTier() {
 
 bool IsOffered(const ComputerItem& item, int level) { return item.OpenLevel <= level && level <= TierChances[TierOf(item)].LastLevel; }
 
-void Tell(const char* key) {
-    if (Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate(key));
-}
+void Tell(const char* key) { Outside::Toast(QuelvoLocalization::Translate(key)); }
 
 }
 

@@ -19,7 +19,7 @@ namespace {
 
 // What a title leaves behind when it is installed, of its own size.
 constexpr float CacheShare = 0.1f;
-// By this name the player's record knows that they have done it once.
+// Under this name the player's record notes that they have caught viruses before.
 constexpr const char* HasCaught = "has_caught_viruses";
 
 bool IsDefault(const SoftwareItem& item) {

@@ -38,7 +38,7 @@ public:
 
     const std::shared_ptr<ComputerSystem::Computer>& Computer() const { return _computer; }
     Software::SoftwareInfo& SoftwareInfo() const { return _computer->SoftwareInfo; }
-    // What the player earns or spends elsewhere changes it too.
+    // A copy that also follows what the player earns or spends elsewhere.
     UserSystem::Wallet& Wallet() { return _wallet; }
 
     // Whether the drives have room for it. Nothing is sold that they can't hold.
@@ -61,7 +61,7 @@ public:
     // A virus may come along with what is installed. Whoever has never caught one has time to learn it: until then none wipes the
     // system, whoever has brought the computer.
     void TryAddVirus(float chance);
-    // The player has caught all that there are.
+    // Removes all viruses: the player has caught them.
     void ClearViruses();
 
     // Happens once, however often it is called. The rooms have the very copy from then on.

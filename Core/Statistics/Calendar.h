@@ -17,7 +17,7 @@ public:
     }
     // The same, by the clock that all rules go by.
     DateTime Now();
-    // The player was there already, whatever their save says.
+    // From now on this moment counts as reached.
     void Reach(const DateTime& moment) { _latest = std::max(_latest, moment); }
     // Today, or the latest day that there was.
     DateTime LatestDay() const { return _latest.Date(); }

@@ -114,7 +114,7 @@ private:
     static constexpr int WholeBoard = 448;
 };
 
-// This is a task of the brick breaker.
+// To reach a level in the brick breaker.
 class ReachLevelTask : public ArcadeTaskBase {
 public:
     int Level = 0;

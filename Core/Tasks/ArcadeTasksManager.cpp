@@ -23,7 +23,7 @@ std::shared_ptr<ArcadeTaskBase> Make(DailyChallenges::Games game, Setting Kind::
     return task;
 }
 
-// What is asked for each day.
+// The tasks of a game, which are the same each day.
 TaskList TasksOfDay(DailyChallenges::Games game) {
     using enum DailyChallenges::Games;
     using enum CurrencyType;

@@ -97,7 +97,7 @@ int InsertComputerItemSSD::CountNew(const Computer* old, const Computer& now) co
 }
 
 int SoftwareCleanViruses::CountNew(const Computer* old, const Computer& now) const {
-    // What went with the whole system wasn't caught.
+    // Viruses that disappeared together with the whole system weren't caught.
     return old && old->SoftwareInfo.HaveViruses() && !now.SoftwareInfo.HaveViruses() && now.SoftwareInfo.InstallInfo.IsInstalled;
 }
 

@@ -19,7 +19,7 @@ void DailyTasksService::Execute() {
         manager->OnChanged.Add(this, [this] { AnyTaskStatusChanged(); });
         manager->OnPaidOut.Add(this, [this] { IsPayOutUntold = true; });
     }
-    // Yesterday's tasks that are still to be collected count for the week, so it has to listen before.
+    // The weekly tasks first: refreshing the daily ones collects yesterday's, which count for the week.
     CommonWeeklyTasks().Refresh();
     Interval(
         1, [this] { Refresh(); }, true);

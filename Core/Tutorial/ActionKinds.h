@@ -70,7 +70,7 @@ public:
     static void Members(auto& type) { type.Field("pcID", &RemovePc::PcId); }
 };
 
-// A computer in the cellar has earned for a while already.
+// Puts back the start of a computer that mines, so that it has earned something already.
 class MiningSpeedUpAction : public Action {
 public:
     std::string MiningPlaceId;

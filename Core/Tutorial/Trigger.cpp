@@ -63,7 +63,7 @@ void TriggersProcessor::SetOwner(const std::string& id, const std::string& name)
 
 void TriggersProcessor::Watch(std::size_t index) {
     if (index >= Triggers.size()) return;
-    // One that is as it was tells of no change.
+    // Subscribing raises no event when the state stays the same.
     const bool wasCompleted = Triggers[index]->IsCompleted();
     Triggers[index]->OnTriggerStateChanged.Add(this, &TriggersProcessor::Trigger_OnStateChanged);
     Triggers[index]->Subscribe(_context);

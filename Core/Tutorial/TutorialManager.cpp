@@ -16,7 +16,7 @@ TutorialManager::~TutorialManager() {
 
 bool TutorialManager::IsStageCompleted(std::string_view stageId) const { return SaveModel::IsStageCompleted(stageId); }
 bool TutorialManager::IsStepCompleted(std::string_view stageId, std::string_view stepId) const {
-    // One that isn't recorded still counts until the next start.
+    // Steps that aren't saved count as completed until the next start.
     const auto stage = _stages[stageId];
     const auto step = stage ? stage->GetStep(stepId) : nullptr;
     return step ? step->IsCompleted() : SaveModel::IsStepCompleted(stageId, stepId);
@@ -45,7 +45,7 @@ void TutorialManager::Stage_OnCompleted(TutorialStage& stage) {
     const bool wasRunning = std::erase(_runningStages, stage.Id) > 0;
     SaveModel::SaveStageCompleted(stage);
     OnStageCompleted(stage);
-    // The next one may have begun by now.
+    // OnStageCompleted may have started the next stage.
     if (wasRunning && _runningStages.empty()) OnRunningChanged(false);
 }
 

@@ -56,7 +56,7 @@ void TutorialStage::StepCompletedExternally(TutorialStep& step) {
 }
 
 void TutorialStage::CompleteIfAllStepsAre() {
-    // One that ended before this start has given what it gives.
+    // A stage that was completed before this start has run its last actions already.
     if (_isEnded || IsCompleted() || !std::ranges::all_of(Steps, [](const auto& step) { return step->IsCompleted(); })) return;
     _isEnded = true;
     Execute(OnComplete);

@@ -12,7 +12,7 @@ class User : public QUELVOAPI::Data::Hashable<User> {
 public:
     // The form that this version of the game gives the save.
     static constexpr int NewestVersion = 7;
-    // The package of the game's own records. An earlier game kept one without a name for the same accounts.
+    // The package in which this game keeps its records. An earlier game kept its own under the same accounts, without a package name.
     static constexpr const char* CurrentPackage = "v2_flow_game";
 
     // A new player's.
@@ -53,7 +53,7 @@ public:
     Box<UserSystem::NpcTasksData> NpcTasksData;
     Box<DarkMarketSystem::DarkMarketInfo> DarkMarketInfo;
     Box<Offers::OffersData> OffersData;
-    // Not saved.
+    // The state of running arcade games. It isn't saved.
     Box<MiniGamesData> MiniGamesLiveData;
     Box<UserSystem::IAPData> IAPData;
     Box<UserSystem::NonConsumablePurchases> NonConsumablePurchases;

@@ -38,7 +38,7 @@ public:
         return *this;
     }
     SValue& operator-=(double amount) { return *this += -amount; }
-    // Begins anew at 0 and always tells so. By then the old value is gone: that is said to have been 0 as well.
+    // Sets it to 0 and always raises the event, which gives 0 as the old value too.
     void Clear() {
         _encodedValue.clear();
         SetValue({});

@@ -30,7 +30,7 @@ bool Wallet::HasEnough(const CurrencyTransaction& transaction) { return Get(tran
 bool Wallet::HasEnoughWithPopUp(const CurrencyTransaction& transaction) {
     if (HasEnough(transaction)) return true;
     const auto key = ShortageKeys.find(transaction.CurrencyName);
-    if (key != ShortageKeys.end() && Outside::ShowToast) Outside::ShowToast(QuelvoLocalization::Translate(key->second));
+    if (key != ShortageKeys.end()) Outside::Toast(QuelvoLocalization::Translate(key->second));
     return false;
 }
 

@@ -86,7 +86,7 @@ double App::Pace() {
         if (!_screen->PollInput(_pointer, wait)) _quits = true;
         wait = left(1.0 / _frameRate);
     } while (wait > 0 && !_quits);
-    // A handler that fails mustn't take the game down with it.
+    // An error in a handler is logged and doesn't end the game.
     const auto tell = [](const Event<bool>& event, bool isSo) {
         try {
             event(isSo);
@@ -96,7 +96,7 @@ double App::Pace() {
     _screen->SetCursor(_pointer.HoverCursor());
     const double now = SecondsOnTheWall();
     if (_screen->IsHidden() != _isHidden) {
-        // Whoever fades away on that needs some more frames.
+        // Sounds that fade out need some more frames.
         _lastMoving = now;
         tell(OnHide, _isHidden = !_isHidden);
     }

@@ -18,7 +18,7 @@ constexpr double WaitLimit = 30;
 constexpr double TapPatience = 2;
 // What moves by less in a frame may breathe, but doesn't go anywhere.
 constexpr float AtRest = 1;
-// Shorter than any frame, but frames in which time stands still aren't enough for it.
+// Waits for the next frame in which time moves: this is shorter than any frame, but not 0.
 constexpr double Moment = 1e-6;
 constexpr int DragSteps = 12;
 

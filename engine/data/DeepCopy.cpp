@@ -42,7 +42,8 @@ void Copy(void* to, const void* from, const Type& type, int depth) {
         *static_cast<std::string*>(to) = *static_cast<const std::string*>(from);
         return;
     case TypeKind::Custom:
-        // What has a form of its own may hold pointers that nobody listed.
+        // Types with a JSON form of their own may hold pointers that aren't among their members, so they copy themselves or go through
+        // JSON.
         if (type.Assign)
             type.Assign(to, from);
         else

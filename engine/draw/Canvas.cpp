@@ -175,7 +175,7 @@ Task<> Canvas::Fetch(int number) {
     // Handed over as they are: a copy of so many pixels would hold up the frame in which they come.
     const auto pixels =
         co_await Background([unpack = Unpacking(number)](std::stop_token) { return std::make_shared<PicturePage>(unpack()); });
-    // Whoever asked for it is on their way, and would find it gone again.
+    // Kept for a while although nobody shows it yet: the window that needs it is about to open.
     if (!_pages.contains(number)) Keep(number, std::move(*pixels))->second.Frame = _frame + PatienceFrames;
     _coming.erase(number);
     World::RequestDraw();

@@ -113,7 +113,7 @@ void SoftwareRenderer::Begin(Color background) {
     _expected = 0;
     _shapes.clear();
     _traces.clear();
-    // It shows through between what is drawn, and nothing below tells it apart.
+    // The background isn't part of any tile's number, so a new colour has to redraw everything.
     if (_background != ToPixel(background)) Forget();
     _background = ToPixel(background);
     _clip = {0, 0, surface->w, surface->h};
@@ -334,7 +334,7 @@ std::vector<PixelArea> SoftwareRenderer::FindChanges() const {
             if (column == first) continue;
             const int top = static_cast<int>(row) * TileSide;
             const PixelArea change = screen.Cut({first * TileSide, top, column * TileSide, top + TileSide});
-            // One that is as wide as that above it belongs to it.
+            // Joins areas of equal width that touch, so that there are fewer to copy.
             const auto grown = std::ranges::find_if(changes, [&](const PixelArea& other) {
                 return other.Bottom == top && other.Left == change.Left && other.Right == change.Right;
             });

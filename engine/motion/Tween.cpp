@@ -273,7 +273,7 @@ void Tween::Complete() const {
 
 void Tween::KillAll(const Listener* owner) {
     const Life life = LifeOf(owner);
-    // Not those that are started by what is called meanwhile.
+    // Tweens that are started by callbacks meanwhile go on.
     for (std::size_t i = 0, count = State::Running.size(); i < count; i++) State::Running[i]->KillAllOf(life);
 }
 

@@ -36,7 +36,7 @@ Typeface::Typeface(const std::filesystem::path& file) {
     unsigned int size = 0;
     const char* data = hb_blob_get_data(blob, &size);
     const bool failed = FT_New_Memory_Face(Library(), reinterpret_cast<const FT_Byte*>(data), size, 0, &_face) || !FT_IS_SCALABLE(_face);
-    // The font keeps both, and with them the file's memory.
+    // The font holds references to both, which keep the file's memory.
     hb_face_destroy(face);
     hb_blob_destroy(blob);
     if (failed) {

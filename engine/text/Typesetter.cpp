@@ -216,7 +216,7 @@ void Typesetter::Read(const TextRequest& request) {
             break;
         case TextTag::Kind::Icon: {
             Piece icon = MakeIcon(tag.Icon, at, size * IconSize, _colors.back());
-            // Its middle is level with that of the letters.
+            // Puts the icon's middle at the height of the letters' middle.
             icon.Rise = (size * (font->Ascent() - font->Descent()) - icon.Size * (icon.Font->Ascent() - icon.Font->Descent())) / 2;
             icon.LineSize = size;
             add(icon);
@@ -290,7 +290,7 @@ std::size_t Typesetter::Shorten(const TextRequest& request, std::size_t first) {
     if (goesOn(cut) && _pieces[cut].Kind == Piece::Letters && Split(cut, room, style.Tracking, false)) ++cut;
     while (cut > first && _pieces[cut - 1].Kind == Piece::Blanks) --cut;
     if (cut > first) {
-        // It looks like the last letter and appears together with it.
+        // The ellipsis has the colour of the last letter and appears together with it.
         const Piece& last = _pieces[cut - 1];
         dots.Tint = last.Tint;
         dots.Origin = last.Origin + last.To - 1;

@@ -40,7 +40,7 @@ public:
             _threads.clear();
         }
         for (std::jthread& thread : threads) thread.request_stop();
-        // Their destructors join them.
+        // The threads' destructors wait for them here.
     }
 
 private:

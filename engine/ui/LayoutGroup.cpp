@@ -24,7 +24,7 @@ void LayoutGroup::Mark(const GameObject& object) {
     for (const GameObject* above = &object; above; above = above->Parent()) {
         auto* group = above->GetComponent<LayoutGroup>();
         if (group) group->_isMarked = true;
-        // Nobody further up cares for what is in a group that keeps its size.
+        // A group of fixed size keeps the change to itself: groups further up needn't be arranged again.
         if (above != &object && !(group && (group->FitWidth || group->FitHeight))) return;
     }
 }

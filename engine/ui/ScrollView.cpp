@@ -50,7 +50,7 @@ void Glide(float& place, float& speed, float range, std::optional<float> goal, f
 void ScrollView::SetContent(GameObject* content) {
     _content = content;
     if (!_content) return;
-    // Content that grows does so at its end.
+    // With its pivot at the top left corner the content grows at its end.
     Transform& transform = _content->Transform;
     const Vec2 corner = transform.LocalRect().Position();
     transform.SetPivot({});

@@ -292,7 +292,7 @@ bool TextField::TakeKey(const Key& key) {
     const std::string& name = key.Name;
     if (name == "Escape") {
         Leave();
-        // Nothing is lost when what is around an empty one closes with the same press.
+        // Keeps the key from the window around a field with text in it. Closing the window with an empty field loses nothing.
         return !_text.empty() && !PassesEscape;
     } else if (name == "Tab") {
         FocusNext(key.Shift);
@@ -329,7 +329,7 @@ bool TextField::Edit(const Key& key) {
         Insert("\n");
     } else if (name == "Backspace" || name == "Delete") {
         if (!HasSelection()) _anchor = Beside(name == "Delete", key.Control);
-        // Those around it may want to know of a key that finds nothing.
+        // The key deletes nothing here, so others may use it.
         if (!HasSelection()) return false;
         Insert("");
     } else if (key.Control && name == "X") {

@@ -124,7 +124,7 @@ void VirtualGrid::Fill(Pool& pool, const std::vector<Place>& places, const std::
 void VirtualGrid::ScrollTo(int item, bool glides) {
     auto* scroll = Object()->GetComponentInParents<ScrollView>();
     if (!scroll) return;
-    // The way there may just have grown.
+    // New items may have made the content longer since it was last arranged.
     if (IsStale()) Rebuild();
     float top = 0;
     EachSection([&](int, int first, float sectionTop, float rowsTop, float) {

@@ -35,7 +35,7 @@ void CBehaviour::EndAnim(std::function<void()> onEnd) {
         return;
     }
     Hide();
-    // What made room for it may come back while it leaves.
+    // The main screen's keys may come back while the window still leaves.
     for (Component* component : Object()->Components()) {
         if (auto* asking = dynamic_cast<ObjectsRegistrySystem::RegistryObject*>(component)) asking->TakeBack();
     }

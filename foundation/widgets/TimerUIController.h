@@ -9,7 +9,7 @@ namespace Wirecat {
 
 // How the last moments of a countdown pass.
 struct TimerEnding {
-    // From there on, time passes faster or slower by this factor.
+    // When so little is left, time passes faster or slower by the factor below.
     TimeSpan StretchThreshold;
     float StretchMultiplier = 1;
     // It ends when a second or less is left.

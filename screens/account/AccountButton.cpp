@@ -16,7 +16,7 @@ AccountButton& AccountButton::Add(const Account& account, bool isActive, GameObj
     entry.data->Object()->SetActive(!note.empty());
     entry.avatar->Show(account.Avatar, account.AvatarBg);
     entry.activeBorder->SetActive(isActive);
-    // A guest's account could not be had again.
+    // A guest can't sign in again, so their account can't be removed from the device here.
     entry.removeButton->Object()->SetActive(!isActive && !account.IsAnonymous());
     return entry;
 }

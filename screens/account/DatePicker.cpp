@@ -8,7 +8,7 @@ namespace Wirecat::QuelvoID {
 namespace {
 
 constexpr int Months = 12;
-// Nobody younger can read what the wheels ask.
+// Later years are not taken for a birthday.
 constexpr int YoungestAge = 3;
 
 std::vector<std::string> Numbers(int from, int to) {

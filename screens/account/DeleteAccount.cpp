@@ -15,7 +15,7 @@ void DeleteAccount::OnEnter() {
 
 std::vector<StepsPanel::Step> DeleteAccount::MakeSteps() {
     return {{"QUELVO_ID/delete", [this] { return codeFields->IsComplete(); },
-             // The window goes on by itself once the account has left the device.
+             // Nothing to do after the answer: the window reacts to the account's removal.
              [this] {
                  Send(
                      Module().DeleteAccountConfirm(codeFields->GetCode()), [] {}, [this] { codeFields->Clear(); });

@@ -24,7 +24,7 @@ protected:
         viewBtn->OnClick.Add(this, [this] {
             const bool isHidden = inputField->Content == TextContent::Password;
             inputField->Content = isHidden ? TextContent::Text : TextContent::Password;
-            // Sets the letters anew.
+            // Draws the letters again, as dots or as they are.
             inputField->SetTextSilently(std::string(Text()));
             viewBtn->GetComponent<Graphic>()->SetAlpha(isHidden ? SeenAlpha : HiddenAlpha);
         });

@@ -30,7 +30,7 @@ std::vector<StepsPanel::Step> PasswordRecovery::MakeSteps() {
              });
          }},
         {"QUELVO_ID/submit", [this] { return codeFields->IsComplete(); }, [this] { Advance(); }},
-        // The code is looked at only now. Whoever has mistyped it can go back to it.
+        // The backend tests the code only with the new password. A player who has mistyped it can go back.
         {"QUELVO_ID/reset", [this] { return newPassword->IsReady(); },
          [this] {
              Send(Module().ChangePassword(emailInput->Text(), newPassword->Text(), codeFields->GetCode()), [this] {

@@ -51,7 +51,7 @@ void QUELVOIDController::TogglePanel(PanelType panelType) {
 }
 
 void QUELVOIDController::ShowLogin() {
-    // Signing up gives the active account an address. Any but a guest's has its own, and would lose it.
+    // Signing up gives the active account an address. Only guests may do that: others would lose the one that they have.
     const auto account = Module().AuthorizedAccount();
     signUpButton->Object()->SetActive(account && account->IsAnonymous());
 }
@@ -79,7 +79,7 @@ void QUELVOIDController::ShowAccounts() {
 
 void QUELVOIDController::OnAccountChange(const StoredAccount* account) {
     if (account) return;
-    // There is nothing to go back to.
+    // Without an account there is no game to go back to.
     closeButton->SetInteractable(false);
     if (Module().HasAccounts())
         TogglePanel(PanelType::SwitchAccount);

@@ -31,7 +31,7 @@ template <class T> void Crash() {
     if (T* service = T::Instance.Get()) service->Crash("");
 }
 
-// All that work for one player only.
+// The services that work for the player who is signed in. They end with the session.
 constexpr std::array ServicesToCrash{&Crash<Core::UserService>,
                                      &Crash<Core::StatisticsService>,
                                      &Crash<MailBox::MailBoxService>,

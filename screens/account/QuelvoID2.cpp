@@ -74,7 +74,7 @@ void QuelvoID2::ShowProblem() {
         signUp->JumpToPasswordStep();
         SetCloseAvailability(false);
     } catch (const RefreshTokenException& problem) {
-        // Whoever can't sign in any more finds the way to another account behind it.
+        // The list of accounts lies behind the login page, for players who can't sign in to this one any more.
         ChooseAccount();
         Pages().SetState(MainState::LogIn);
         logIn->SetEmail(problem.Email);
@@ -91,7 +91,7 @@ void QuelvoID2::ChooseAccount() {
 void QuelvoID2::OnAccountChange(const Account* account) {
     if (account) return;
     SetCloseAvailability(false);
-    // What has worked for the player ends only with the next loading, which lets them choose an account if there are others.
+    // While the game runs, the session has to end first: the game starts anew, and the loading screen asks for an account.
     if (QUELVO_API::QUELVOID().HasAccounts() && !Core::UserSystem::User::Instance)
         ChooseAccount();
     else
@@ -107,7 +107,7 @@ QuelvoID::LogIn& QuelvoID2::LogInPage() const { return *logIn; }
 
 void QuelvoID2::SetBusy(bool isBusy) {
     _uiBlocker->Object()->SetActive(isBusy);
-    // Most answers come before there is anything to see.
+    // The wheel appears after a delay, because most answers come sooner.
     Tween::KillAll(_uiBlocker.Get());
     _uiBlocker->SetAlpha(0);
     if (isBusy) Tween::To(_uiBlocker.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, WheelFade).Delay(WheelDelay);

@@ -1,6 +1,7 @@
 #include "screens/account/QuelvoIDEditAccount.h"
 
 #include "backend/modules/QUELVOIDModule.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/values/Text.h"
 
@@ -30,7 +31,7 @@ void QuelvoIDEditAccount::ShowTiles(const Ref<ScrollView>& content, const Accoun
         if (!tile) {
             tile = Layout::Create("global/EditItem", content->Content());
             tile->Name = picture.Name;
-            tile->Find("Picture")->GetComponent<Image>()->SetSprite(AccountPictures::SpriteOf(picture));
+            Child<Image>(*tile, "Picture").SetSprite(AccountPictures::SpriteOf(picture));
             tile->GetComponent<Toggle>()->OnValueChange.Add(this, [this, name = picture.Name, &choice](bool isOn) {
                 if (!isOn) return;
                 choice = name;

@@ -27,7 +27,7 @@ void QuelvoIdUIState::Enter() {
     _panelTween = Tween::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, FadeSeconds);
     if (UIStateMachine* steps = SubStateMachine()) steps->SetInitialState();
     OnEnter();
-    // Whoever has a keyboard can go on typing.
+    // Puts the cursor into the first empty field, so that one can type at once.
     for (TextField* field : Object()->GetComponentsInChildren<TextField>()) {
         if (!field->IsActive() || !field->Text().empty()) continue;
         field->Focus();
@@ -65,7 +65,7 @@ void QuelvoIdUIState::SetBusy(bool isBusy) const { Window().SetBusy(isBusy); }
 
 void QuelvoIdUIState::Tell(const QUELVOAPI::Models::RequestError& error) {
     std::string key = error.Key;
-    // What somebody in between has answered says nothing of the account.
+    // The answer came from somebody between us and the backend.
     if (error.IsForeign)
         key = "connection_error";
     else if (key.empty() && error.Definition.empty())

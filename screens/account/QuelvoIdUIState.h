@@ -68,7 +68,7 @@ private:
     void SetBusy(bool isBusy) const;
 
     Tween _panelTween;
-    // In real time.
+    // The earliest moment for the next press, in real time.
     double _nextPress = 0;
 };
 

@@ -41,7 +41,7 @@ private:
     std::vector<Step> _steps;
     // One for each step, lit up to the one that is shown.
     std::vector<Ref<GameObject>> _marks;
-    // It reads "2 of 5".
+    // Shows the step's number: "2 of 5".
     Ref<Label> _count;
 };
 

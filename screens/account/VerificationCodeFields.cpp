@@ -41,7 +41,7 @@ void VerificationCodeFields::OnCreate() {
     for (std::size_t digit = 0; digit < keys.size(); digit++) {
         keys[digit]->OnClick.Add(this, [this, digit] { Enter(GetCode() + std::to_string(digit)); });
     }
-    // Whoever has pressed elsewhere goes on typing all the same.
+    // Takes digits even when the field has lost the keyboard.
     Keyboard::OnText().Add(this, [this](const std::string& typed) {
         if (!TextField::Focused() && codeField->IsWorking()) Enter(GetCode() + typed);
     });

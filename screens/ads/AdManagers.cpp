@@ -33,7 +33,7 @@ RewardedManager::RewardedManager(std::unique_ptr<AdImplementation> rewarded) : _
 }
 
 void RewardedManager::ShowAd(AdClosed onAdClosed, bool skip) {
-    // Whoever has waited longer isn't left without an answer.
+    // Whoever asked before and still waits gets an answer first.
     InvokeAction(false);
     _onAdClosed = std::move(onAdClosed);
     if (skip)

@@ -11,7 +11,7 @@ public:
     static void ShowAndThen(std::function<void()> afterTimer, int sec);
     // Whether one is counting.
     static bool IsAdPending() { return static_cast<bool>(_instance); }
-    // The player begins something that an ad would disturb: it had better come now.
+    // The player begins something that must not be disturbed, so a pending ad comes now.
     static void OnAdFreeSystemOpened();
 
     static void Members(auto& type) { type.Field("timeLeft", &AdTimer::timeLeft).Field("hand", &AdTimer::_hand); }

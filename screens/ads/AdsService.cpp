@@ -19,7 +19,7 @@ namespace {
 
 constexpr int AdNotifySeconds = 5;
 constexpr double AdFreeSeconds = 300;
-// Whoever has opened and pressed nothing for so long isn't in the middle of anything.
+// After so many seconds without a press or a new window, an ad interrupts nothing.
 constexpr double PauseSeconds = 3;
 
 int AdsDelay() { return AnalyticsRemoteConfigService::GetRCInt(RemoteConfig::RemoteConfigKeys::InterstitialAdsDelay); }

@@ -71,7 +71,7 @@ void ArcadeCabinet::Enter(State state) {
     _close->Object()->SetActive(state == State::Title || state == State::Over);
 }
 
-// Nobody loses a game by a key that closes windows elsewhere, or buys one with the bar that drops blocks.
+// While playing, Escape only pauses the game. At its end the space bar buys no new one, since it is also the key that drops blocks.
 bool ArcadeCabinet::Take(const std::string& key) {
     if (PrefabsController::IsCovered(*Object())) return false;
     const bool isYes = key == "Return" || key == "Space";
@@ -136,9 +136,9 @@ void ArcadeCabinet::Leave() {
 
 void ArcadeCabinet::GameOver(const std::vector<int>& figures, int reward, bool isWon) {
     Enter(State::Over);
-    // It has the counter to which the coins fly.
+    // Shown first, because the panel holds the counter to which the coins fly.
     Show(_over, true, LastLookSeconds);
-    // One reads what was earned before it flies there.
+    // The coins wait until the player has read how many they are.
     if (RewardsController::Instance) RewardsController::Instance->ComesFrom(_reward->Object(), LastLookSeconds + 2 * FadeSeconds);
     User::Instance->Change([&](auto& user) { user.Wallet->Add({CurrencyType::SOFT, static_cast<float>(reward)}, true, "games", ""); });
     for (const Ref<GameObject>& part : _lost) part->SetActive(!isWon);

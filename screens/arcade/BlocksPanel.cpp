@@ -64,7 +64,7 @@ void BlocksPanel::OnDestroy() {
 }
 
 void BlocksPanel::StartGame() {
-    // Whoever tapped during the countdown didn't mean the first piece.
+    // Forgets taps that were made during the countdown.
     _boardView->Touch = {};
     _run = std::make_unique<Run>(_boardView->Touch);
     Game& game = _run->Game;

@@ -82,7 +82,7 @@ void DailyChallengesPanel::Refresh() {
         _lines[line]->Object()->SetActive(line < tasks.size());
         if (line < tasks.size()) _lines[line]->Set(*tasks[line]);
     }
-    // The big one is a matter of its own.
+    // The task for good players doesn't count among the day's tasks.
     std::erase_if(tasks, [](const auto& task) { return task->IsAchievement; });
     const auto collected = std::ranges::count_if(tasks, [](const auto& task) { return Manager().IsCollected(*task); });
     completeCount->SetText(QuelvoLocalization::Translate("DAILY_TASK/completed_quests", {Readable(collected), Readable(tasks.size())}));

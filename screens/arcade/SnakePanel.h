@@ -54,7 +54,7 @@ private:
     Ref<Label> _score, _points, bonusTimeLeft;
     Ref<GameObject> bonusGrp;
     Ref<Image> currentBonus, _bonusFill;
-    // What the cat has eaten shines beside the lawn as long as it acts.
+    // The sign of the boost that acts now.
     Ref<CanvasGroup> boostGrp;
     Ref<Image> boostImg;
     std::vector<Ref<Label>> _boostNames;

@@ -31,7 +31,7 @@ float Degrees(Cell direction) {
     return std::atan2(static_cast<float>(direction.Row), static_cast<float>(direction.Column)) * 180 / std::numbers::pi_v<float>;
 }
 
-// The picture joins the left edge and the lower one.
+// The bend is drawn from the left edge to the lower one; this turns it for the other cases.
 float BendDegrees(Cell one, Cell other) {
     const auto joins = [&](Cell first, Cell second) { return (one == first && other == second) || (one == second && other == first); };
     if (joins(Left, Down)) return 0;

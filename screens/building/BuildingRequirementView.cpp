@@ -36,7 +36,7 @@ void BuildingRequirementView::UpdatePanel(ItemCategory itemCategory) {
     currentItemCategory = itemCategory;
     const Requirement before = req;
     const bool wasOpen = Object()->IsActive() && !select->IsSelfActive();
-    // The tests tell those who follow a wish.
+    // Stops following first, since FindRequirement tests the wishes and would raise their events.
     Follow(nullptr);
     Follow(FindRequirement());
     Object()->SetActive(req != nullptr);

@@ -50,7 +50,7 @@ std::string PictureOf(Room room) { return room == Room::Office ? "bench-office" 
 
 void BuildingUIController::GoToBench(const std::string& computerId) {
     EditPCId = computerId;
-    // What will be seen is unpacked while the old scene is being covered.
+    // Unpacks the pictures while the old scene is being covered.
     const auto computer = UserService::Managers().ComputerManager->GetComputerById(computerId);
     Canvas& canvas = *Canvas::Instance;
     if (computer) {
@@ -72,7 +72,7 @@ void BuildingUIController::OnStart() {
     UpdateButtons();
     EventLogsAdapter::LogEvent(IsNew() ? BuildingTags::BuildingStart : BuildingTags::UpgradeStart, StateForReports());
     _startTime = Clock::RealNow();
-    // Better now than when the work is done.
+    // Warns at the beginning, and not only when the work is done.
     if (IsNew() && !UserService::Managers().ComputerManager->HasFreePlaces()) ShowExeptionPanel("room_no_free_pc_space");
 }
 
@@ -180,7 +180,7 @@ void BuildingUIController::ShowExeptionPanel(const std::string& description) {
 }
 
 void BuildingUIController::TryChangeItem(const Reference& reference, int slot) {
-    // It may be a copy, of which the bench has the original.
+    // Read before the change, which may replace the reference.
     const std::string id(reference->DatabaseID());
     const auto result = _computerBuilder->TryChangeItem(reference, slot);
     if (result.Errors.empty()) {
@@ -208,7 +208,7 @@ void BuildingUIController::RemoveItem(ItemCategory category, int slot) {
 
 void BuildingUIController::OnComputerChanged() {
     _categoriesController->ChangeLockedStates(PresentCategories());
-    // What makes room for others has come or gone.
+    // Some parts make room for others, so the number of slots may have changed for every kind.
     for (const ItemCategory category : Categories::Order) {
         _categoriesController->SlotsCountChanged(category, _computerBuilder->GetShownSlotsCount(category),
                                                  _computerBuilder->Computer()->Count(category));
@@ -231,7 +231,7 @@ void BuildingUIController::UpdateButtons() const {
 }
 
 void BuildingUIController::TestOrder() const {
-    // Those who show its wishes hear of each that is met now.
+    // Raises the events of wishes that are met now, for the views that show them.
     if (const auto order = GetCurrentOrder()) order->TellProgress(_computerBuilder->Computer().get(), Catalogues::Loaded());
     _pin->ShowCount();
 }
@@ -318,7 +318,7 @@ void BuildingUIController::LoadMain() {
 }
 
 Routine BuildingUIController::LoadMainScene() {
-    // Whoever is very quick leaves while the bench is still being uncovered.
+    // A quick player may leave while the scene is still changing.
     while (SceneService::IsChanging()) co_await NextFrame();
     SceneService::LoadScene(Scene::MainNew).Forget();
 }

@@ -3,6 +3,7 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Theme.h"
 #include "engine/values/Format.h"
@@ -39,9 +40,9 @@ void FinishPanel::Set(const std::vector<Reference>& items) {
         const int price = stack->Item->Price * stack->Count();
         GameObject* tile = Layout::Create("parts/Tile", itemPlace.Get());
         tile->AddComponent<BuildingHwButton>()->Set(stack);
-        // It says more than the points on a bill.
-        tile->Find("Points")->GetComponent<Label>()->SetText(Format("{0:N0}", price));
-        tile->Find("Dial")->SetActive(false);
+        // On a bill the price matters, so it takes the place of the points.
+        Child<Label>(*tile, "Points").SetText(Format("{0:N0}", price));
+        Child(*tile, "Dial").SetActive(false);
         totalPrice += price;
         _eventLogs.push_back({{CurrencyType::SOFT, static_cast<float>(price)}, {stack->Item->ID, "computer_item", stack->Count()}});
     }

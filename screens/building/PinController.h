@@ -44,7 +44,7 @@ private:
 
     Ref<RequirementsPlace> requirementsPlace;
     Ref<Image> _face;
-    // Where there is little room, nobody's name is told.
+    // Missing where there is little room.
     Ref<Label> _customer;
     Ref<Label> _count, btnIcon;
     Ref<Button> actionBtn;

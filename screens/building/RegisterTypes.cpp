@@ -54,7 +54,7 @@ void RegisterBuildingTypes() {
     Layout::Register<CollectionPanelCategory>();
     Layout::Register<CollectionHWButton>();
 
-    // A part comes and goes with all that it shows.
+    // Lets clips fade a part together with all that belongs to it.
     Clip::RegisterProperty("opacity", [](GameObject& object, float value) {
         if (auto* graphic = object.GetComponent<Graphic>()) graphic->SetAlpha(value);
     });

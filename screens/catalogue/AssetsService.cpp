@@ -87,6 +87,6 @@ std::string AssetsService::GetRarityName(const std::string& rarity) {
     return QuelvoLocalization::Translate("RARITY/" + Core::Extensions::PhraseToLowerSnakeCase(rarity));
 }
 
-std::string AssetsService::GetRarityGroup(std::string_view rarity) { return Text::Lower(rarity.substr(0, rarity.find(' '))); }
+std::string AssetsService::GetRarityGroup(std::string_view rarity) { return Text::Lower(Core::Extensions::GroupOf(rarity)); }
 
 }

@@ -1,5 +1,6 @@
 #include "screens/catalogue/HWButtonBaseView.h"
 
+#include "engine/scene/Child.h"
 #include "engine/values/Format.h"
 #include "screens/catalogue/AssetsService.h"
 #include "screens/catalogue/ComputerItemExtensions.h"
@@ -23,14 +24,14 @@ void HWButtonBaseView::Initialize(const Core::Databases::ComputerItems::Computer
         if (const GameObject* part = Object()->Find(printed))
             part->GetComponent<Label>()->SetTint(AssetsService::GetRarityColor(item.Rarity));
     }
-    Object()->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetIcon(item.ID));
+    Child<Image>(*Object(), "Picture").SetSprite(AssetsService::GetIcon(item.ID));
     Write("Name", ComputerItemExtensions::GetMaker(item) + "  " + item.Model);
     Write("Points", Format("{0:N0}", item.Points));
     Switch("Score", item.Category() != ItemCategory::ThermalGrease);
     const std::vector<std::string> facts = ComputerItemExtensions::GetSpecialText(item);
     Write("Fact", facts.empty() ? "" : facts[0]);
     Write("Fact2", facts.size() == 2 ? facts[1] : "");
-    // Whatever held for the part that was here before.
+    // Clears the marks of the part that this tile showed before.
     for (const char* special : {"New", "Order", "Count", "Used", "Locked", "Unfit"}) Switch(special, false);
 }
 

@@ -27,7 +27,7 @@ void ItemSpecificationPanel::Set(const Core::Databases::ComputerItems::ComputerI
         if (std::ranges::find(LeftOut, key) != LeftOut.end()) continue;
         Layout::Create("parts/SpecificationLine", Object())
             ->GetComponent<ItemSpecificationLine>()
-            // What is no key comes back with a blank.
+            // Most values are no keys; Translate returns those unchanged but for a blank at the end.
             ->Set(QuelvoLocalization::Translate(key), Text::Trim(QuelvoLocalization::Translate(value)), value == special);
     }
 }

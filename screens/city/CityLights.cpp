@@ -55,7 +55,7 @@ void CityLights::OnStart() {
 Routine CityLights::SwitchWindows() {
     for (;;) {
         co_await Seconds(_random.Float(ShortestPause, LongestPause));
-        // What goes on where nobody looks is no life.
+        // Only windows in view switch.
         std::vector<Ref<Sprite>> seen = _windows;
         std::erase_if(seen, [camera = Camera::Of(*Object())](const auto& window) { return !camera->Sees(*window->Object()); });
         if (seen.empty()) continue;

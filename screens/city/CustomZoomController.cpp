@@ -68,7 +68,7 @@ float CustomZoomController::NearestAt(Vec2 place) const {
     const auto* camera = GetComponent<Camera>();
     const bool isInRoom = std::ranges::any_of(_roomMiddles, [&](const Ref<RendererVisibilityChange>& room) {
         const Vec2 way = place - camera->ToWorld(room->Object()->Transform.RootPosition());
-        // That of a locked room is off.
+        // The controller of a locked room is disabled.
         return room->IsEnabled() && std::abs(way.X) < RoomReach.X && std::abs(way.Y) < RoomReach.Y;
     });
     return isInRoom ? minOrthoSize : std::max(minOrthoSize, NearestToRoofs);

@@ -19,7 +19,7 @@ void DoubleTapZoom::OnPointerClick(const Pointer& pointer) {
 
 void DoubleTapZoom::FocusAndZoom(Vec2 targetPosition) {
     const float size = std::max(zoomAmount, GetComponent<CustomZoomController>()->NearestAt(targetPosition));
-    // Places of the world count from the camera's own object.
+    // The target is given relative to the camera's own object, which lies at the world's origin.
     GetComponent<MainCameraFocus>()->Focus({Object(), targetPosition, size}, false, zoomDuration);
 }
 

@@ -15,7 +15,7 @@ void NewsController::OnStart() {
     _button->OnClick.Add(this, &NewsController::Open);
     CitySigns::Follow(*this, *_kiosk);
     _kiosk->OnClick.Add(this, &NewsController::Open);
-    // Past midnight there is another paper.
+    // The date may have changed since the last look.
     Object()->GetComponentInParents<CitySigns>()->OnSeen.Add(this, &NewsController::ShowToday);
     ShowToday();
 }

@@ -112,7 +112,7 @@ void CostButton::Withdraw() {
 }
 
 void CostButton::Finish(bool isPaid) {
-    // First, so that a handler may switch the key off for good.
+    // Before the events, so that a handler may disable the key for good.
     SetInteractable(true);
     if (isPaid)
         OnPurchaseSuccess();

@@ -46,7 +46,7 @@ Routine DailyRewardService::Open() {
         return !TutorialService::IsTutorialRunning() && User::Instance->UnlockedSystemsData->IsUnlocked("daily_rewards") &&
                User::Instance->UnlockedMechanicsData->IsUnlocked("DailyReward");
     });
-    // They may have looked by themselves meanwhile.
+    // The player may have collected the gift by themselves meanwhile.
     if (_dailyRewardsManager->HasUncollectedRewards()) DailyRewardsPanel::Open();
 }
 

@@ -4,6 +4,7 @@
 #include "Core/DarkMarket/DarkMarketManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Child.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
 #include "foundation/telemetry/ThreadedLogger.h"
@@ -85,9 +86,8 @@ void SlotView::Click() {
 
 void SlotView::ChooseComputer() {
     auto* chooser = PrefabsService::OpenUI<ComputersOverviewInsert>("ComputersInsertOverview", PrefabType::Local);
-    // Once it has written its usual title.
-    chooser->SkipFrames(
-        [chooser] { chooser->Object()->Find("Title")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate("MARKET/put_up")); });
+    // In the next frame, because the window writes its usual title when it starts.
+    chooser->SkipFrames([chooser] { Child<Label>(*chooser->Object(), "Title").SetText(QuelvoLocalization::Translate("MARKET/put_up")); });
     chooser->InitComputers([info = _info](const ComputersOverviewInsert::Computer& computer) {
         if (computer) DarkMarketConfirmPanel::AskToPutUp(info, computer);
     });
@@ -100,7 +100,7 @@ void DarkMarket::Open() {
 
 void DarkMarket::OnStart() {
     StartAnim();
-    // One's eyes have to get used to it.
+    // The market fades in slowly, like a dark place to which eyes get used.
     Tween::To(_dusk.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 0, DuskSeconds).Ease(Easing::InOutSine);
     _closeBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     Interval(

@@ -5,6 +5,7 @@
 #include "Core/Computer/ComputerExtensions.h"
 #include "Core/DarkMarket/DarkMarketManager.h"
 #include "Core/Session/UserService.h"
+#include "engine/scene/Child.h"
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
@@ -83,7 +84,7 @@ void DarkMarketConfirmPanel::ShowOffer(const Slot& slot) {
     sellPriceText->SetText(Format("{0:N0}", slot->ItemInfo.OfferPrice()));
     ShowBuyer(*slot);
     Interval(1, [this, slot] {
-        // One that closes stays as it was.
+        // A panel that is closing isn't updated any more.
         if (_instance.Get() == this) ShowBuyer(*slot);
     });
     Bind(*confirmBtn, [&market, slot] { market.CompleteSale(slot); });
@@ -106,7 +107,7 @@ void DarkMarketConfirmPanel::ShowBuyer(const Core::DarkMarketSystem::SlotInfo& s
 }
 
 void DarkMarketConfirmPanel::Write(const std::string& title, const std::string& face, const std::string& name, const std::string& words) {
-    Object()->Find("Title")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(title));
+    Child<Label>(*Object(), "Title").SetText(QuelvoLocalization::Translate(title));
     character->SetSprite(face);
     _buyerName->SetText(QuelvoLocalization::Translate(name));
     _words->SetText(words);

@@ -87,7 +87,7 @@ void AppOverview::OnUpdate() {
 }
 
 void AppOverview::OnDestroy() {
-    // What is sent by strangers comes only while somebody waits for it.
+    // A swapped program is installed only as long as the window stays open.
     OSWorkspace* desktop = OSWorkspace::Instance.Get();
     if (_isSwapped && desktop) desktop->CallOff(_id);
 }

@@ -5,6 +5,7 @@
 #include "Core/Computer/BiosExtensions.h"
 #include "Core/Computer/ComputerExtensions.h"
 #include "Core/Computer/StressTestUtility.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Theme.h"
@@ -42,7 +43,7 @@ void BiosController::Init() {
     OnPress(_undoBtn, this, [this] { BiosUndo(); });
     OnPress(closeBtn, this, [] { MonitorController::Instance->LeaveBIOS(); });
     OnPress(_cat, this, [this] { _legacy->SetActive(true); });
-    OnPress(_legacy->Find("Close")->GetComponent<Button>(), this, [this] { _legacy->SetActive(false); });
+    OnPress(&Child<Button>(*_legacy, "Close"), this, [this] { _legacy->SetActive(false); });
     for (GameObject* tab : _tabs->Children())
         OnPress(tab->GetComponent<Button>(), this, [this, tab] { TransitionTo(static_cast<BIOSCategory>(tab->Index())); });
     InitializeBios();
@@ -51,7 +52,7 @@ void BiosController::Init() {
 void BiosController::InitializeBios() {
     StopRoutines();
     _computer = std::make_shared<Computer>(*MonitorController::Instance->Session()->Computer());
-    // As warm as they get when there is nothing to do.
+    // Nothing runs in the BIOS, so these are the temperatures of an idle computer.
     _temperatures.clear();
     _temperatures.push_back(std::make_unique<Temperatures::CPUTemperature>(_computer));
     _temperatures.push_back(std::make_unique<Temperatures::GPUTemperature>(_computer));
@@ -82,8 +83,8 @@ void BiosController::BiosReset() {
 
 void BiosController::ShowDegrees(std::size_t gauge, float degrees) const {
     GameObject* object = _gauges->Children()[gauge];
-    object->Find("Level")->GetComponent<Image>()->SetFill(std::clamp(std::round(degrees / 10), 0.0f, 10.0f) * BlockShare);
-    auto* text = object->Find("Degrees")->GetComponent<Label>();
+    Child<Image>(*object, "Level").SetFill(std::clamp(std::round(degrees / 10), 0.0f, 10.0f) * BlockShare);
+    auto* text = &Child<Label>(*object, "Degrees");
     text->SetText(ReadableDegrees(degrees));
     text->SetTint(Theme::FindColor(degrees >= Hot ? "rose-light" : degrees >= Warm ? "amber" : "mint"));
 }
@@ -93,7 +94,7 @@ void BiosController::TransitionTo(BIOSCategory category) {
     for (GameObject* tab : _tabs->Children()) {
         const bool isChosen = tab->Index() == static_cast<std::size_t>(category);
         tab->GetComponent<Image>()->SetTint(isChosen ? Color{0xFF, 0xF3, 0xDC} : Color{0x1A, 0x23, 0x55});
-        tab->Find("Caption")->GetComponent<Label>()->SetTint(isChosen ? Color{0x1A, 0x23, 0x55} : Color{0xAE, 0xB9, 0xF2});
+        Child<Label>(*tab, "Caption").SetTint(isChosen ? Color{0x1A, 0x23, 0x55} : Color{0xAE, 0xB9, 0xF2});
     }
     ShowPage();
 }
@@ -118,8 +119,8 @@ void BiosController::ShowPage() {
 
 void BiosController::AddLine(const char* name, const std::string& value, const Action& left, const Action& right) {
     GameObject* line = Layout::Create("parts/BiosLine", _lines.Get());
-    line->Find("Setting")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(name));
-    line->Find("Value")->GetComponent<Label>()->SetText(value);
+    Child<Label>(*line, "Setting").SetText(QuelvoLocalization::Translate(name));
+    Child<Label>(*line, "Value").SetText(value);
     for (const auto& [arrow, act] : {std::pair("Left", left), std::pair("Right", right)}) {
         line->Find(arrow)->SetActive(act != nullptr);
         if (!act) continue;
@@ -248,9 +249,9 @@ void BiosController::ShowFacts() const {
     const InstalledComponents parts(*_computer);
     const auto add = [this](const char* key, const std::string& value, const char* color) {
         GameObject* fact = Layout::Create("parts/BiosFact", _facts.Get());
-        fact->Find("What")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(key));
-        fact->Find("HowMuch")->GetComponent<Label>()->SetText(value);
-        fact->Find("HowMuch")->GetComponent<Label>()->SetTint(Theme::FindColor(color));
+        Child<Label>(*fact, "What").SetText(QuelvoLocalization::Translate(key));
+        Child<Label>(*fact, "HowMuch").SetText(value);
+        Child<Label>(*fact, "HowMuch").SetTint(Theme::FindColor(color));
     };
     const auto heat = [&](const char* key, float degrees) {
         add(key, Signed(ReadableDegrees(degrees, 1), degrees > 0), degrees > 0 ? "rose-light" : degrees < 0 ? "mint" : "text");

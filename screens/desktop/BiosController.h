@@ -15,7 +15,7 @@ public:
     void Init();
     void TransitionTo(BIOSCategory category);
 
-    // All of them forget the results of earlier stress tests but for the last one, which goes back to what was saved.
+    // Saving and resetting forget the results of earlier stress tests. Undo goes back to what was saved.
     void BiosSave();
     void BiosReset();
     void BiosUndo() { InitializeBios(); }

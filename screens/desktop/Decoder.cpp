@@ -7,6 +7,7 @@
 #include "Core/Session/UserService.h"
 #include "Core/Story/EncryptedStoryManager.h"
 #include "Core/User/User.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/city/NewsText.h"
@@ -125,8 +126,8 @@ void Decoder::ShowDrives() {
         if (!story.Contains(id) || story.IsDecoded(id)) continue;
         GameObject* drive = Layout::Create("parts/DriveBtn", _drives.Get());
         drive->Name = id;
-        drive->Find("Disk")->GetComponent<Image>()->SetSprite("floppies-" + id);
-        drive->Find("Ring")->SetActive(&floppy == _floppy);
+        Child<Image>(*drive, "Disk").SetSprite("floppies-" + id);
+        Child(*drive, "Ring").SetActive(&floppy == _floppy);
         OnPress(drive->GetComponent<Button>(), this, [this, &floppy] {
             if (!_isDecoding) SetDrive(&floppy);
         });
@@ -182,12 +183,11 @@ void Archive::SetGroup(ArchiveGroup group) {
 void Archive::AddLine(const char* unknownSign, const ArchivePage& page) {
     const bool isFound = !page.Title.empty();
     GameObject* line = Layout::Create("parts/ArchiveElement", content.Get());
-    line->Find("Sign")->GetComponent<Label>()->SetText(isFound ? "" : unknownSign);
-    line->Find("Picture")->SetActive(isFound);
-    line->Find("Picture")->GetComponent<Image>()->SetSprite(page.Picture);
-    line->Find("Title")->GetComponent<Label>()->SetText(isFound ? page.Title
-                                                                : QuelvoLocalization::Translate("OS_PROGRAMS/OS_PROGRAMS/lost_fle"));
-    line->Find("Status")->GetComponent<Label>()->SetText(!isFound ? "" : page.Text.empty() ? "lock" : "check-circle");
+    Child<Label>(*line, "Sign").SetText(isFound ? "" : unknownSign);
+    Child(*line, "Picture").SetActive(isFound);
+    Child<Image>(*line, "Picture").SetSprite(page.Picture);
+    Child<Label>(*line, "Title").SetText(isFound ? page.Title : QuelvoLocalization::Translate("OS_PROGRAMS/OS_PROGRAMS/lost_fle"));
+    Child<Label>(*line, "Status").SetText(!isFound ? "" : page.Text.empty() ? "lock" : "check-circle");
     line->GetComponent<CanvasGroup>()->SetAlpha(isFound ? 1.0f : 0.7f);
     OnPress(line->GetComponent<Button>(), this, [=, this] {
         if (page.Text.empty())

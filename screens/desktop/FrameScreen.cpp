@@ -82,11 +82,11 @@ void FrameScreen::ShowFrames(int framesPerSecond) const {
 }
 
 void FrameScreen::ShowParts(int framesPerSecond, Work work, float warmth) {
-    // What it needs of its time for a smooth picture; a test never lets it rest.
+    // How much of its time (in per cent) a part works for a smooth picture; in a test, all of it.
     const int needed = work == Work::Test ? 100 : 100 * StreamVideo::FullSpeed / std::max(framesPerSecond, 1);
     for (const auto& [line, heat, idle] : _parts) {
         const float most = *heat->GetStressTestTemperature();
-        // One that can't follow a game isn't busier than in a test.
+        // A game makes a part no hotter than the stress test does.
         const float degrees = std::lerp(idle, work == Work::Test ? most : std::min(*heat->CalculateTemperature(), most), warmth) +
                               static_cast<float>(Random::Global().Int(-1, 2));
         line->Show(std::min(needed, 100) - Random::Global().Int(0, 4), degrees);

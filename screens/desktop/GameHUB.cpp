@@ -1,6 +1,7 @@
 #include "screens/desktop/GameHUB.h"
 
 #include "Core/Software/SoftwareDb.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -23,7 +24,7 @@ constexpr std::string_view TrendingGames[] = {"GM-005", "GM-001", "GM-012", "GM-
 constexpr float TrendingGap = 24;
 constexpr float InstallSeconds = 3;
 constexpr float MaxRating = 5;
-// From here on cream can't be read on it.
+// On backgrounds brighter than this, cream text can't be read.
 constexpr float BrightBack = 165;
 
 // As it would be played on this computer.
@@ -71,7 +72,7 @@ void GameHUB::OnOpen() {
         _front->SetActive(true);
     });
     gameMenu->Object()->SetActive(false);
-    // So that one sees some on both sides.
+    // Starts at the second game, so that there is one on each side.
     const Vec2 size = trendingGamesScroll->Content()->Children().front()->Transform.Size();
     trendingGamesScroll->SetOffset({size.X + TrendingGap, 0});
     UpdateStates();
@@ -82,22 +83,22 @@ void GameHUB::AddTrending(const GamePointer& game) {
     GameObject* card = Layout::Create("parts/TrendGameElement", &row);
     card->Name = game->ID;
     const Vec2 size = card->Transform.Size();
-    // It may be larger than its place when it is in the middle.
+    // The card is placed as if it were in the middle, where it is shown larger.
     const float start = (trendingGamesScroll->Object()->Transform.Size().X - size.X) / 2;
     const float x = start + static_cast<float>(row.Children().size() - 1) * (size.X + TrendingGap);
     card->Transform.SetLocalRect({x, (row.Transform.Size().Y - size.Y) / 2, size.X, size.Y});
     row.Transform.SetWidth(x + size.X + start);
     card->GetComponentInChildren<StreamVideo>()->SetClip(OSDatabase::GetClip(game->ID));
-    card->Find("GameName")->GetComponent<Label>()->SetText(game->Model);
-    card->Find("About")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate("PR_DESCRIPTION/" + game->ID + "_description"));
+    Child<Label>(*card, "GameName").SetText(game->Model);
+    Child<Label>(*card, "About").SetText(QuelvoLocalization::Translate("PR_DESCRIPTION/" + game->ID + "_description"));
     OnPress(card->GetComponent<Button>(), this, [this, game] { Open(game); });
 }
 
 void GameHUB::AddGame(const GamePointer& game) {
     GameObject* card = Layout::Create("parts/ContentGameElement", gamesContentSpawner.Get());
     card->Name = game->ID;
-    card->Find("Cover")->GetComponent<Image>()->SetSprite(OSDatabase::GetCover(game->ID));
-    card->Find("Price")->GetComponent<Label>()->SetText(Format("{0:N0}", game->Price));
+    Child<Image>(*card, "Cover").SetSprite(OSDatabase::GetCover(game->ID));
+    Child<Label>(*card, "Price").SetText(Format("{0:N0}", game->Price));
     OnPress(card->GetComponent<Button>(), this, [this, game] { Open(game); });
 }
 
@@ -106,10 +107,10 @@ void GameHUB::UpdateStates() {
         const AppInfo* app = MonitorController::Instance->SoftwareInfo().GetApp(card->Name);
         const bool isBought = app && app->InstallInfo.IsPurchased, isInstalled = app && app->InstallInfo.IsInstalled;
         const bool isFree = SoftwareDb::Instance->Games[card->Name]->Price == 0;
-        card->Find("Installed")->SetActive(isInstalled);
-        card->Find("Bought")->SetActive(isBought && !isInstalled);
-        card->Find("Free")->SetActive(!isBought && !isInstalled && isFree);
-        card->Find("ForSale")->SetActive(!isBought && !isInstalled && !isFree);
+        Child(*card, "Installed").SetActive(isInstalled);
+        Child(*card, "Bought").SetActive(isBought && !isInstalled);
+        Child(*card, "Free").SetActive(!isBought && !isInstalled && isFree);
+        Child(*card, "ForSale").SetActive(!isBought && !isInstalled && !isFree);
     }
 }
 
@@ -132,7 +133,7 @@ void GameMenu::FillShelf() {
     for (const auto& game : SoftwareDb::Instance->Games) {
         GameObject* cover = Layout::Create("parts/GameElement", _shelf.Get());
         cover->Name = game->ID;
-        cover->Find("Cover")->GetComponent<Image>()->SetSprite(OSDatabase::GetCover(game->ID));
+        Child<Image>(*cover, "Cover").SetSprite(OSDatabase::GetCover(game->ID));
         OnPress(cover->GetComponent<Button>(), this, [this, game] { SetGameInfo(game); });
     }
 }
@@ -140,7 +141,7 @@ void GameMenu::FillShelf() {
 void GameMenu::SetGameInfo(const GamePointer& game) {
     currentGameInfo = game;
     if (_shelf->Children().empty()) FillShelf();
-    for (GameObject* cover : _shelf->Children()) cover->Find("Ring")->SetActive(cover->Name == game->ID);
+    for (GameObject* cover : _shelf->Children()) Child(*cover, "Ring").SetActive(cover->Name == game->ID);
     gameVideo->SetClip(OSDatabase::GetClip(game->ID));
     PlayAsHere(*gameVideo, game->ID);
     gameNameText->SetText(game->Model);
@@ -180,10 +181,10 @@ void GameMenu::SetRequirements(GameObject& table, const Requirements& requiremen
     const auto add = [&](const Core::Databases::Software::Requirement& requirement) {
         const bool isMet = requirement.IsMet(computer, *Core::Databases::ComputerItemsDb::Instance, *SoftwareDb::Instance);
         GameObject* line = Layout::Create("parts/GameNeed", &table);
-        line->Find("Need")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(requirement.NameKey()));
-        line->Find("HowMuch")->GetComponent<Label>()->SetText(requirement.Description());
-        line->Find("Mark")->GetComponent<Image>()->SetTint(Theme::FindColor(isMet ? "mint-skirt" : "rose"));
-        line->Find("Tick")->GetComponent<Label>()->SetText(isMet ? "check" : "close");
+        Child<Label>(*line, "Need").SetText(QuelvoLocalization::Translate(requirement.NameKey()));
+        Child<Label>(*line, "HowMuch").SetText(requirement.Description());
+        Child<Image>(*line, "Mark").SetTint(Theme::FindColor(isMet ? "mint-skirt" : "rose"));
+        Child<Label>(*line, "Tick").SetText(isMet ? "check" : "close");
     };
     for (const auto& requirement : requirements) add(*requirement);
     add(currentGameInfo->Size);

@@ -4,6 +4,7 @@
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Catalogue/GPU.h"
 #include "Core/Catalogue/RAM.h"
+#include "engine/scene/Child.h"
 #include "engine/ui/Image.h"
 #include "engine/values/Number.h"
 #include "screens/desktop/MonitorController.h"
@@ -32,7 +33,7 @@ void OverclockElement::OnStart() {
 void OverclockElement::InitItem(const Computer::Reference& itemRef) {
     SetLimits(itemRef);
     _value = minChangeValue;
-    // What was set before there was a new BIOS.
+    // Values that were set in the old BIOS, before the new one existed.
     if (const JsonValue* stored = itemRef->AdditionalData.Find(NameOf(type) + "_overclock"))
         _value = Number::Parse<float>(stored->Text()).value_or(_value);
     UpdateInfo();
@@ -103,7 +104,7 @@ void ContentController::ActivateContent(std::size_t page) const {
     for (GameObject* tab : _tabs->Children()) {
         const bool isChosen = tab->Index() == page;
         tab->GetComponent<Image>()->SetTint(isChosen ? Chosen : Other);
-        tab->Find("Caption")->GetComponent<Label>()->SetTint(isChosen ? Dark : Chosen);
+        Child<Label>(*tab, "Caption").SetTint(isChosen ? Dark : Chosen);
     }
     for (GameObject* each : _pages->Children()) each->SetActive(each->Index() == page);
 }

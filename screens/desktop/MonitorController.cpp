@@ -11,6 +11,7 @@
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
 #include "engine/app/App.h"
+#include "engine/scene/Child.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
@@ -223,7 +224,7 @@ void MonitorController::PinOrder() {
     if (!order) return;
     pinController->Init(order, _softwareBuilder->Computer());
     // Escape puts the wishes away before it leaves.
-    pinController->Object()->Find("Close")->GetComponent<Button>()->OnClick.Add(pinController.Get(), &PinController::HideBigPanel);
+    Child<Button>(*pinController->Object(), "Close").OnClick.Add(pinController.Get(), &PinController::HideBigPanel);
     // The pin hears of each wish that is met now.
     SoftwareInfo().OnSoftwareChanged.Add(pinController.Get(), [this, order] {
         order->TellProgress(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded());

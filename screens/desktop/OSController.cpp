@@ -1,6 +1,7 @@
 #include "screens/desktop/OSController.h"
 
 #include "engine/app/PointerInput.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
@@ -61,7 +62,7 @@ Routine OSController::Install(Ref<GameObject> stage) {
 
 void OSController::OnInstall() {
     MonitorController& monitor = *MonitorController::Instance;
-    // Without room for it the player has heard so, and may choose another one.
+    // If there was no room, the player has been told and chooses another system.
     monitor.Session()->InstallOS() ? StartOS(false) : monitor.OpenSelector();
 }
 
@@ -73,7 +74,7 @@ void OSController::StartOS(bool needToPlayLogoAnim) {
 Routine OSController::Start(bool needToPlayLogoAnim) {
     if (needToPlayLogoAnim) co_await ShowLogo();
     const OSDatabase::OS& look = OSDatabase::GetOS(MonitorController::Instance->SoftwareInfo().SoftwareID);
-    // The installer that has called this lies on the selector, and has to come to its end first.
+    // The installer may be calling this. It lies on the selector, so that is closed one frame later.
     co_await NextFrame();
     MonitorController::Instance->CloseSelector();
     const Ref<GameObject> loader = Layout::Create("parts/Starting-" + std::string(look.Creature), Object());
@@ -81,7 +82,7 @@ Routine OSController::Start(bool needToPlayLogoAnim) {
     Sequence step(loader.Get());
     step.Append(Fade(loader, 1));
     if (GameObject* ring = loader->Find("Ring")) {
-        // One that shows how far it is takes longer.
+        // A start with a progress ring takes longer.
         step.Append(Tween::To(ring->GetComponent<Image>(), &Image::Fill, &Image::SetFill, 1, SwimmingSeconds).Ease(Easing::Linear));
         step.Join(Tween::Rotate(loader->Find("Creature"), 360, SwimmingSeconds).Ease(Easing::Linear));
     } else {
@@ -107,7 +108,7 @@ Routine OSController::ShowLogo() {
     const Core::ComputerSystem::Software::InstalledComponents parts(computer);
     const Ref<GameObject> logo = Layout::Create("parts/BoardLogo", Object());
     const Ref<GameObject> face = logo->Find("Logo");
-    face->Find("Maker")->GetComponent<Label>()->SetText(parts.Motherboard ? parts.Motherboard.Item->Manufacturer : "");
+    Child<Label>(*face, "Maker").SetText(parts.Motherboard ? parts.Motherboard.Item->Manufacturer : "");
     face->GetComponent<CanvasGroup>()->SetAlpha(0);
     Sequence step(face.Get());
     step.Wait(PauseBeforeLogo).Call([] { AudioService::PlaySound("PC_Beep"); });

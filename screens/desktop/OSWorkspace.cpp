@@ -1,6 +1,7 @@
 #include "screens/desktop/OSWorkspace.h"
 
 #include "Core/Software/SoftwareDb.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Theme.h"
@@ -78,7 +79,7 @@ void OSWorkspace::Init() {
     monitor.SetRebootBtnState(true);
     for (const auto& virus : software.Viruses) Follow(*virus);
     software.Viruses.CollectionChanged.Add(this, [this](const auto& change) {
-        // All are gone at once, or none.
+        // Viruses are only ever removed all together.
         if (change.NewItems.empty()) _reaper->SetActive(false);
         for (const auto& virus : change.NewItems) {
             Follow(*virus);
@@ -86,7 +87,7 @@ void OSWorkspace::Init() {
         }
     });
     monitor.Runtime()->SetRunningState(RunningState::OS);
-    // There is room for one warning, and one of them doesn't wait.
+    // There is room for one warning. The virus that wipes the system comes first.
     const auto worst = std::ranges::max_element(software.Viruses, {}, [](const auto& virus) { return IsReaper(*virus); });
     if (worst != software.Viruses.end()) Warn(**worst, FirstWarningStays);
 }
@@ -97,15 +98,15 @@ void OSWorkspace::InitializeButton() {
     for (const OSDatabase::App& app : OSDatabase::Apps()) {
         if (!IsInstalled(app.ID)) continue;
         GameObject& icon = AddIcon(std::string(app.ID));
-        icon.Find("Face")->GetComponent<Image>()->SetTint(app.Face);
-        icon.Find("Sign")->GetComponent<Label>()->SetText(std::string(app.Icon));
+        Child<Image>(icon, "Face").SetTint(app.Face);
+        Child<Label>(icon, "Sign").SetText(std::string(app.Icon));
     }
     for (const auto& game : Core::Databases::SoftwareDb::Instance->Games) {
         if (!IsInstalled(game->ID)) continue;
         GameObject& icon = AddIcon(game->ID);
-        icon.Find("Face")->SetActive(false);
-        icon.Find("Cover")->SetActive(true);
-        icon.Find("Cover")->GetComponent<Image>()->SetSprite(OSDatabase::GetCover(game->ID));
+        Child(icon, "Face").SetActive(false);
+        Child(icon, "Cover").SetActive(true);
+        Child<Image>(icon, "Cover").SetSprite(OSDatabase::GetCover(game->ID));
     }
     const int count = static_cast<int>(appsContent->Children().size());
     appsContent->GetComponent<Grid>()->Columns = std::max(FewestColumns, (count + IconsInColumn - 1) / IconsInColumn);
@@ -116,7 +117,7 @@ GameObject& OSWorkspace::AddIcon(const std::string& appId) {
     GameObject* icon =
         isDocked ? Layout::Create("parts/DockButton", appsDownContent.Get()) : Layout::Create("parts/AppButton", appsContent.Get());
     icon->Name = appId;
-    icon->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(appId));
+    Child<Label>(*icon, "Caption").SetText(OSDatabase::GetName(appId));
     OnPress(icon->GetComponent<Button>(), this, [this, appId] {
         SetMenu(false);
         // They would lie over the first of the open programs.
@@ -226,9 +227,9 @@ void OSWorkspace::ShowTasks() const {
     for (const Ref<BaseApp>& window : panelsPool) {
         const OSDatabase::App* app = OSDatabase::FindApp(window->AppId());
         GameObject* task = Layout::Create("parts/TaskButton", _tasks.Get());
-        task->Find("Sign")->GetComponent<Label>()->SetText(std::string(app->Icon));
-        task->Find("Caption")->GetComponent<Label>()->SetText(OSDatabase::GetName(window->AppId()));
-        task->Find("Caption")->SetActive(panelsPool.size() <= MostCaptions);
+        Child<Label>(*task, "Sign").SetText(std::string(app->Icon));
+        Child<Label>(*task, "Caption").SetText(OSDatabase::GetName(window->AppId()));
+        Child(*task, "Caption").SetActive(panelsPool.size() <= MostCaptions);
         task->GetComponent<Button>()->OnClick.Add(window.Get(), [this, window] { BringToFront(*window); });
     }
 }

@@ -10,7 +10,7 @@ namespace {
 
 constexpr float ShortestChange = 1.5f, LongestChange = 3;
 
-// Null outside of a computer that has the office.
+// Null when the computer on the monitor doesn't have the office.
 Core::ComputerSystem::Software::AppInfo* FindOffice() {
     const MonitorController* monitor = MonitorController::Instance.Get();
     return monitor ? monitor->SoftwareInfo().GetApp(OfficeSuite::Id) : nullptr;

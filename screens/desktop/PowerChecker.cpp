@@ -1,6 +1,7 @@
 #include "screens/desktop/PowerChecker.h"
 
 #include "Core/Computer/ComputerExtensions.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Image.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -15,9 +16,9 @@ void PartsTable::ShowLines(std::span<const std::pair<std::string, int>> lines, c
     for (const auto& [name, count] : lines) most = std::max(most, count);
     for (const auto& [name, count] : lines) {
         GameObject* line = Layout::Create("parts/PartLine", place.Get());
-        line->Find("Part")->GetComponent<Label>()->SetText(name);
-        line->Find("HeatFill")->GetComponent<Image>()->SetFill(static_cast<float>(count) / static_cast<float>(most));
-        line->Find("Degrees")->GetComponent<Label>()->SetText(Format(format, count));
+        Child<Label>(*line, "Part").SetText(name);
+        Child<Image>(*line, "HeatFill").SetFill(static_cast<float>(count) / static_cast<float>(most));
+        Child<Label>(*line, "Degrees").SetText(Format(format, count));
     }
 }
 
@@ -31,7 +32,7 @@ void PowerChecker::OnOpen() {
 }
 
 void WattCounter::OnOpen() {
-    // A board can hold a dozen drives, which nobody tells apart by what they take.
+    // Added up by kind, since a board can hold a dozen drives.
     OrderedMap<std::string, int> kinds;
     for (const auto& part : InstalledComponents(*MonitorController::Instance->Session()->Computer()).AllItems) {
         const int watts = static_cast<int>(part.Item->PowerConsumption().Watts);

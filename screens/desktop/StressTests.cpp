@@ -3,6 +3,7 @@
 #include "Core/Catalogue/EconomyMetricsProvider.h"
 #include "Core/Computer/BiosExtensions.h"
 #include "Core/Software/SoftwareDb.h"
+#include "engine/scene/Child.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/values/Number.h"
 #include "engine/values/Random.h"
@@ -94,8 +95,8 @@ void OSCT::OnOpen() {
         const auto part = FindWorking(computer, category);
         key->SetInteractable(part != nullptr);
         key->GetComponent<CanvasGroup>()->SetAlpha(part ? 1.0f : MissingAlpha);
-        key->Object()->Find("Picture")->SetActive(part != nullptr);
-        if (part) key->Object()->Find("Picture")->GetComponent<Image>()->SetSprite("part-" + part->ID);
+        Child(*key->Object(), "Picture").SetActive(part != nullptr);
+        if (part) Child<Image>(*key->Object(), "Picture").SetSprite("part-" + part->ID);
         OnPress(key, this, [this, category] { ShowPart(category); });
     }
     OnPress(testBackButton->GetComponentInChildren<Button>(true), this, [this] { ShowStart(); });
@@ -110,8 +111,8 @@ void OSCT::ShowStart() {
     startStage->SetActive(true);
     testStage->SetActive(false);
     for (std::size_t i = 0; i < std::size(Tests); ++i)
-        _parts->Children()[i]->Find("Passed")->SetActive(
-            StressTestUtility::GetTestResult(MonitorController::Instance->SoftwareInfo(), Tests[i].second));
+        Child(*_parts->Children()[i], "Passed")
+            .SetActive(StressTestUtility::GetTestResult(MonitorController::Instance->SoftwareInfo(), Tests[i].second));
 }
 
 void OSCT::ShowPart(Category category) {

@@ -114,7 +114,7 @@ void Wallpapers::Buy() const {
 
 void Wallpapers::Select() const {
     const std::string id(_currentWPInfo->ID);
-    // What is free was never bought.
+    // A free wallpaper has to be entered as bought too.
     Desktop().BuyWallpaper(id);
     Desktop().SetWallpaper(id);
     EventLogsAdapter::LogEvent(SoftwareTags::WallpaperAction, {{"wallpaper_id", id}, {"wallpaper_action", "change"}});

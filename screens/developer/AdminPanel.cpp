@@ -243,7 +243,7 @@ void AdminPanel::SetRecord(const std::string& path, const std::string& json) {
     User trial;
     FromJson(whole, trial, ThrowJsonError);
     _changes.emplace_back([whole](User& user) {
-        // A text without it would pass for an old save.
+        // The text may lack a version, and would then be taken for an old save.
         const int version = user.Version;
         FromJson(whole, user);
         user.Version = std::max(user.Version, version);

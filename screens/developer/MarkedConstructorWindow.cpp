@@ -2,6 +2,7 @@
 
 #ifndef NDEBUG
 
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "foundation/ui/PrefabsService.h"
 
@@ -15,10 +16,10 @@ MarkedConstructorWindow& MarkedConstructorWindow::Create(const std::string& clas
 
 void MarkedConstructorWindow::AddLine(const std::string& name, const std::string& value) {
     GameObject* line = Layout::Create("parts/ConstructorArgument", _lines.Get());
-    line->Find("Name")->GetComponent<Label>()->SetText(name);
+    Child<Label>(*line, "Name").SetText(name);
     const bool isSwitch = value == "true" || value == "false";
-    auto* toggle = line->Find("Switch")->GetComponent<Toggle>();
-    auto* field = line->Find("Value")->GetComponent<TextField>();
+    auto* toggle = &Child<Toggle>(*line, "Switch");
+    auto* field = &Child<TextField>(*line, "Value");
     toggle->Object()->SetActive(isSwitch);
     field->Object()->SetActive(!isSwitch);
     toggle->SetOnSilently(value == "true");

@@ -2,6 +2,7 @@
 
 #include "Core/FlowGame/FlowGameManager.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -73,7 +74,7 @@ void BonusView::AddPuzzle(Vec2 from) {
 
 void BonusView::TradePuzzles() {
     if (!Rules().TryBuyHint()) {
-        // The line below says what is missing.
+        // Draws the eye to the line that says how many pieces are missing.
         Bump(*_puzzleNote->Object());
         return;
     }
@@ -100,7 +101,7 @@ void BonusView::Refresh() {
 void BonusView::Fly(const std::string& sprite, Vec2 from, GameObject& target, const std::string& amount, Color color) {
     GameObject* flying = Layout::Create("parts/FlyingBonus", Object());
     flying->GetComponent<Image>()->SetSprite(sprite);
-    auto* label = flying->Find("Amount")->GetComponent<Label>();
+    auto* label = &Child<Label>(*flying, "Amount");
     label->SetText(amount);
     label->SetTint(color);
     flying->Transform.SetRootPosition(from);

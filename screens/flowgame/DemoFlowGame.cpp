@@ -37,7 +37,7 @@ std::size_t DemoFlowGame::Kind() const {
 }
 
 void DemoFlowGame::AskForNumbers() {
-    // The last kind reads a file, and has none.
+    // The last kind reads a level from a file and has no numbers.
     if (Kind() >= MarkedGenerators().size()) return _facts->SetText("A file has no numbers.");
     MarkedConstructorWindow::Open<BaseFlowGenerator>(MarkedGenerators()[Kind()], [self = Ref(this)](auto generator) {
         if (!self) return;
@@ -68,7 +68,7 @@ void DemoFlowGame::Generate() {
         _facts->SetText(Format("{0} steps forced, {1} free, {2} turns, longest line {3}", effort.Forced, effort.Free, effort.Turns,
                                effort.LongestLine));
         const auto play = std::make_shared<FlowInputManager>(std::make_shared<const LevelData>(std::move(*level)));
-        // The board still tells others of the win.
+        // In the next frame, because other handlers still work with this board.
         play->OnWin.Add(this, [this] { SkipFrames([this] { Generate(); }); });
         _board->Show(play);
         _board->SetPlayable(true);

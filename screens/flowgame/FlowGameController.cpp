@@ -146,7 +146,7 @@ void FlowGameController::StartTimer() {
         _timer->SetText(Unlimited);
         return _timeBar->SetFill(1);
     }
-    // The last seconds are long ones.
+    // The last three seconds pass at half speed.
     const TimerEnding ending{TimeSpan::FromSeconds(3), 0.51f, true};
     const auto seconds = [this](TimeSpan left) {
         _timeBar->SetFill(std::min(1.0f, static_cast<float>(left.TotalSeconds()) / static_cast<float>(_parameters.TimeLimit)));
@@ -240,7 +240,7 @@ void FlowGameController::EndLevel(State state) {
     _timer->PauseTimer();
     _board->SetPlayable(false);
     _energy->SetActive(true);
-    // The end of a level wakes it.
+    // The cat sleeps on the board only while a level runs.
     _cat->SetActive(false);
     Log(GameFlowTags::EndGame, {{"time_spent", SecondsSpent()}, {"bonus_used", !_usedBonuses.empty()}, {"winned", state == State::Won}});
 }

@@ -81,7 +81,7 @@ void FlowGamePanel::TryStartGame(bool noTime, bool noMoves) {
     if (!UserService::Managers().EnergyManager->TrySubtractEnergy(Core::FlowGame::ConfigOf(_selected).EnergyCost))
         return NotEnoughtEnergy::Open();
     _playBtn->SetInteractable(false);
-    // It stays until nobody sees it leave, so that the workshop below isn't seen for a moment.
+    // Closed only once the transition covers the screen, or the workshop below would show for a moment.
     const auto open = [panel = Ref(this), difficulty = _selected, noTime, noMoves] {
         if (panel) panel->DestroyMySelf();
         PrefabsService::OpenUI<FlowGameController>("FlowGameNew", PrefabType::Local)->OpenPanel(difficulty, noTime, noMoves);

@@ -2,6 +2,7 @@
 
 #include "Core/Rewards/ItemRewards.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -34,11 +35,11 @@ void ShowRewardCells(GameObject& row, const Core::RewardsSystem::Reward::List& r
         if (const auto* chest = dynamic_cast<const Core::RewardsSystem::LootBoxReward*>(reward.get()))
             cell->AddComponent<Button>()->OnClick.Add([type = chest->LootBoxType] { LootBoxInfoPanel::Open(type); });
         cell->GetComponent<Image>()->SetSprite(CardOf(group, name));
-        cell->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetSpriteByGroup(group, name));
+        Child<Image>(*cell, "Picture").SetSprite(AssetsService::GetSpriteByGroup(group, name));
         // Ten of these are a hint, as which others know them.
         const std::string what = group == "flow_game_puzzles" ? "FLOW_GAME/pieces" : reward->GetDescription();
-        cell->Find("What")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(what));
-        cell->Find("HowMany")->GetComponent<Label>()->SetText((group == "currency" ? "" : "×") + reward->GetQuantity());
+        Child<Label>(*cell, "What").SetText(QuelvoLocalization::Translate(what));
+        Child<Label>(*cell, "HowMany").SetText((group == "currency" ? "" : "×") + reward->GetQuantity());
         cell->Transform.SetScale({});
         Tween::Scale(cell, 1, AppearSeconds).Ease(Easing::OutBack).Delay(delay);
         delay += SecondsApart;

@@ -86,7 +86,7 @@ Routine CurrencyUI::CountUp(float change, RoutineHandle previous) {
         RewardsController::Instance->SpawnCurrencyReward(this, change, [landing] { landing.SetResult(); });
         co_await landing.Task();
     }
-    // It would count to the same amount.
+    // The last count is still running and would end at the same amount.
     previous.Stop();
     const float step = (_actual - _displayActual) / CountSteps;
     float shown = _displayActual;
@@ -95,7 +95,7 @@ Routine CurrencyUI::CountUp(float change, RoutineHandle previous) {
         shown = step > 0 ? std::min(shown + step, _actual) : std::max(shown + step, _actual);
         _displayActual = std::floor(shown);
         Render(_displayActual);
-        // Frames don't end when steps do.
+        // Waits until the step's own moment, so that long frames don't add up.
         co_await Seconds(std::max(0.0, start + (i + 1) * StepSeconds - Clock::Now()));
     }
     _displayActual = _actual;

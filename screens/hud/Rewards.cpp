@@ -13,7 +13,7 @@ constexpr float PopPart = 0.3f;
 constexpr float SettlePart = 0.2f;
 constexpr float RestPart = 0.5f;
 constexpr float Swollen = 1.1f;
-// Where it counts there is little room, often at the edge of the screen.
+// The size at which it lands, small because counters often stand at the screen's edge.
 constexpr float Landing = 0.4f;
 constexpr float FadeSeconds = 0.12f;
 // What it lands on swells and springs back, by a part of its size or, when it is large, by so many units.
@@ -21,7 +21,7 @@ constexpr float Struck = 0.25f, MostStruck = 26;
 constexpr float StrikeSeconds = 0.06f, SpringSeconds = 0.22f;
 
 void Strike(GameObject* target) {
-    // It may still be swollen from the one before, or be growing for the first time. At rest it has its own size.
+    // The target may still be moving from the last reward, or just appearing, so it starts from its normal size.
     Tween::KillAll(target);
     const float by = std::min(Struck, MostStruck / std::max(target->Transform.Size().X, 1.0f));
     Sequence(target)

@@ -112,7 +112,7 @@ Routine RewardsController::SpawnQueued() {
         const double now = Clock::Now();
         const bool isHidden = flight.Patience && !IsInSight(*flight.Target);
         if (now < flight.NotBefore || (isHidden && now < *flight.Patience)) {
-            // Others needn't wait for it.
+            // Goes to the end of the queue, so that others needn't wait for it.
             rewardQueue.push_back(flight);
             co_await NextFrame();
             continue;

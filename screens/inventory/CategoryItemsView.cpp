@@ -1,5 +1,6 @@
 #include "screens/inventory/CategoryItemsView.h"
 
+#include "Core/Catalogue/Extensions.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
@@ -24,8 +25,6 @@ using Core::UserSystem::User;
 namespace {
 
 constexpr double DoubleClickSeconds = 0.35;
-
-std::string GroupOf(const std::string& rarity) { return rarity.substr(0, rarity.find(' ')); }
 
 ComputerItemsManager& Manager() { return *Core::UserService::Managers().ComputerItemsManager; }
 
@@ -95,7 +94,7 @@ void CategoryItemsView::Fill(Mode mode) {
 std::vector<GridRUR::CategoryModel> CategoryItemsView::ConvertKeepersToRURCategories(const GridRUR::Stacks& stacks, bool strongestFirst) {
     std::vector<GridRUR::CategoryModel> rows;
     for (const Stack& stack : stacks) {
-        const std::string group = GroupOf(stack->Item->Rarity);
+        const std::string group(Core::Extensions::GroupOf(stack->Item->Rarity));
         auto row = std::ranges::find(rows, group, &GridRUR::CategoryModel::Rarity);
         if (row == rows.end()) row = rows.insert(row, {.Title = group.substr(0, 1), .Rarity = group});
         row->Items.push_back(stack);
@@ -172,7 +171,7 @@ void CategoryItemsView::ShowMode() {
 void CategoryItemsView::Tap(InventoryItemKeeper& keeper) {
     const Stack stack = _grid->Find(keeper.Key);
     if (_selection.CurrentMode() != Mode::None) {
-        // It is looked at as well, and still is when the player is done with the others.
+        // The preview shows the last pressed stack too, and keeps it after the selection has ended.
         _shownKey = keeper.Key;
         _preview->Init(stack);
         const auto forSale = static_cast<int>(InventorySelection::ForSale(keeper).size());
@@ -284,7 +283,7 @@ void CategoryItemsView::Sell(const std::vector<InventorySelection::Reference>& p
 
 void CategoryItemsView::ApplyLocks() {
     const auto toLock = _selection.ItemsToLock(true), toUnlock = _selection.ItemsToLock(false);
-    // Each of the two lists is what the other one isn't.
+    // No kind is in both lists.
     Manager().LockItems(toLock);
     Manager().UnLockItems(toUnlock);
     SetMode(Mode::None);

@@ -204,7 +204,7 @@ void FiltersPanelController::OnCloseClicked() {
 }
 
 void FiltersPanelController::Return(const ItemFilter& filter) {
-    // The filter may be a member that the next opening changes.
+    // A copy: `filter` may refer to a member, which the callback can change by opening the panel again.
     const ItemFilter result = filter;
     EndAnim([this] { DisableMySelf(); });
     if (const auto onClose = std::exchange(_onClose, nullptr)) onClose(result);

@@ -1,5 +1,6 @@
 #include "screens/inventory/GridRUR.h"
 
+#include "engine/scene/Child.h"
 #include "screens/catalogue/AssetsService.h"
 
 namespace Wirecat {
@@ -14,8 +15,8 @@ void GridRUR::OnCreate() {
     _grid->ShowHeader = [this](GameObject& header, int section) {
         const CategoryModel& category = _categories[static_cast<std::size_t>(section)];
         header.GetComponent<Image>()->SetTint(AssetsService::GetRarityColor(category.Rarity));
-        header.Find("Title")->GetComponent<Label>()->SetText(category.Title);
-        header.Find("Note")->GetComponent<Label>()->SetText(category.Note);
+        Child<Label>(header, "Title").SetText(category.Title);
+        Child<Label>(header, "Note").SetText(category.Note);
     };
 }
 

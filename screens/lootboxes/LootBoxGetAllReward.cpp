@@ -34,7 +34,7 @@ void LootBoxGetAllReward::RefreshButtons() {
     getOneMoreBtn->Object()->SetActive(left > 0);
     _left->SetActive(left > 0);
     _leftText->SetText(QuelvoLocalization::Translate("CHEST/left", {Readable(left)}));
-    // Where the others have their free key nobody should find one that costs.
+    // The key that buys a box never takes the place where the free one was a moment ago.
     _enoughBtn->Object()->SetActive(left == 0);
     const bool canBuy = left == 0 && _element && _element->IsAvailable(*Core::UserSystem::User::Instance);
     _buyButton->Object()->SetActive(canBuy);

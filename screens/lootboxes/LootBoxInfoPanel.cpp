@@ -3,6 +3,7 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/VirtualGrid.h"
 #include "engine/values/Text.h"
@@ -59,9 +60,9 @@ void LootBoxInfoPanel::AddLine(std::size_t tier, float percent) {
     const std::string group = NameOf(static_cast<RarityTier>(tier));
     GameObject* line = Layout::Create("parts/LootChance", _lines.Get());
     const auto write = [line](const char* name, const std::string& text) { line->Find(name)->GetComponent<Label>()->SetText(text); };
-    line->Find("Cap")->GetComponent<Image>()->SetSprite(AssetsService::GetInventoryItemRarity(group));
+    Child<Image>(*line, "Cap").SetSprite(AssetsService::GetInventoryItemRarity(group));
     write("Letter", group.substr(0, 1));
-    line->Find("Letter")->GetComponent<Label>()->SetTint(AssetsService::GetRarityColor(group));
+    Child<Label>(*line, "Letter").SetTint(AssetsService::GetRarityColor(group));
     write("Percent", ReadablePercent(percent, 2));
     write("Rarity", NameOfRarity(group));
     for (const ItemCategory category : SampleCategories) {
@@ -71,10 +72,10 @@ void LootBoxInfoPanel::AddLine(std::size_t tier, float percent) {
         if (first == items.end()) continue;
         GameObject* sample = Layout::Create("parts/LootSample", line->Find("Samples"));
         sample->GetComponent<Image>()->SetSprite(AssetsService::GetInventoryItemRarity(group));
-        sample->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetIcon((*first)->ID));
+        Child<Image>(*sample, "Picture").SetSprite(AssetsService::GetIcon((*first)->ID));
         sample->GetComponent<Button>()->OnClick.Add(this, [item = *first] { ItemSpecification::Open()->Set(item); });
     }
-    line->Find("All")->GetComponent<Button>()->OnClick.Add(this, [group] { RarityContent::Open(group); });
+    Child<Button>(*line, "All").OnClick.Add(this, [group] { RarityContent::Open(group); });
 }
 
 void LootBoxInfoPanel::Refresh() {

@@ -1,5 +1,6 @@
 #include "screens/lootboxes/LootBoxes2.h"
 
+#include "Core/Catalogue/Extensions.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Session/UserService.h"
@@ -8,6 +9,7 @@
 #include "Core/Wallet/Wallet.h"
 #include "engine/app/Keyboard.h"
 #include "engine/motion/Tween.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Theme.h"
 #include "engine/values/Random.h"
@@ -71,8 +73,6 @@ constexpr float UnveilSeconds = 0.25f;
 // Where there was nothing to admire, the last card only has to be seen.
 constexpr double AdmireSeconds = 1.6, GlanceSeconds = 0.7;
 constexpr std::size_t MostListed = 5;
-
-std::string Rarity(const LootBoxes2::Item& item) { return item->Rarity.substr(0, item->Rarity.find(' ')); }
 
 }
 
@@ -167,7 +167,7 @@ Routine LootBoxes2::Reveal() {
             continue;
         }
         _state = OpenState::GateWaitingTap;
-        ShowRays(Rarity(item));
+        ShowRays(std::string(Core::Extensions::GroupOf(item->Rarity)));
         if (isShowingPrize || _idx > 0) co_await Seconds(LowRest);
         _automatic->SetActive(true);
         co_await WaitForTap("CHEST/next_part", TierOf(*item) != RarityTier::Legendary);
@@ -212,7 +212,7 @@ void LootBoxes2::SpawnLow(const Item& item) {
     AudioService::PlaySound("MagicalOpenSfx");
     GameObject* card = Layout::Create("parts/LootCard", rewardsParent.Get());
     card->GetComponent<Image>()->SetSprite(AssetsService::GetInventoryItemRarity(item->Rarity));
-    card->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetIcon(item->ID));
+    Child<Image>(*card, "Picture").SetSprite(AssetsService::GetIcon(item->ID));
     auto* group = card->GetComponent<CanvasGroup>();
     card->Transform.SetPosition(ChestMouth);
     card->Transform.SetScale({});
@@ -251,7 +251,7 @@ Routine LootBoxes2::SpawnHigh(Item item) {
     write("Model", item->Model);
     write("Kind", QuelvoLocalization::Translate(Core::Databases::TranslationKeyOf(item->Category())));
     write("Points", Format("{0:N0}", item->Points));
-    _prizeText->Object()->Find("RankTile")->GetComponent<Image>()->SetSprite(AssetsService::GetInventoryItemRarity(item->Rarity));
+    Child<Image>(*_prizeText->Object(), "RankTile").SetSprite(AssetsService::GetInventoryItemRarity(item->Rarity));
     Tween::To(this, 0, 1, UnveilSeconds, [this](float part) {
         const auto lit = [part](std::uint8_t dark) { return static_cast<std::uint8_t>(std::lerp(static_cast<float>(dark), 255.0F, part)); };
         _prizeIcon->SetTint({lit(Outline.R), lit(Outline.G), lit(Outline.B)});
@@ -270,10 +270,10 @@ void LootBoxes2::AddToList(const Item& item) {
     ShowItemsLeft();
     if (listContent->Children().size() == MostListed) listContent->Children().front()->Destroy();
     GameObject* line = Layout::Create("parts/LootLine", listContent.Get());
-    line->Find("Tile")->GetComponent<Image>()->SetSprite(AssetsService::GetInventoryItemRarity(item->Rarity));
-    line->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetIcon(item->ID));
-    line->Find("Maker")->GetComponent<Label>()->SetText(item->Manufacturer);
-    line->Find("Model")->GetComponent<Label>()->SetText(item->Model);
+    Child<Image>(*line, "Tile").SetSprite(AssetsService::GetInventoryItemRarity(item->Rarity));
+    Child<Image>(*line, "Picture").SetSprite(AssetsService::GetIcon(item->ID));
+    Child<Label>(*line, "Maker").SetText(item->Manufacturer);
+    Child<Label>(*line, "Model").SetText(item->Model);
 }
 
 void LootBoxes2::OpenNext() {
@@ -297,7 +297,7 @@ void LootBoxes2::ShowSummary() {
     if (std::exchange(_state, OpenState::Finished) == OpenState::Finished) return;
     SetWaiting(false);
     Keyboard::Unclaim(this);
-    ShowRays(Rarity(_all.back()));
+    ShowRays(std::string(Core::Extensions::GroupOf(_all.back()->Rarity)));
     for (const auto& glow : _glows) glow->SetAlpha(1);
     _stage->SetActive(false);
     lootBoxGetAllReward->OnClose.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });

@@ -9,7 +9,7 @@ namespace Wirecat::MailBox::Survey {
 
 namespace {
 
-// Whoever reads the answers parts them at it.
+// The separator can't be typed: it divides the answers.
 bool IsNoSeparator(std::string_view letter) { return letter != std::string_view(&QuestionWithOptions::Separator, 1); }
 
 }

@@ -20,7 +20,7 @@ void MiningSign::OnCreate() {
     ShowNothing();
 }
 
-// What stays is left alone: a key that goes for a moment forgets that it is pressed.
+// Never switches off the part that stays: a key that vanishes even for a moment forgets that it is pressed.
 void MiningSign::Show(const GameObject* shown) {
     for (GameObject* part : {_meter.Get(), _price->Object(), _free->Object(), _still.Get(), _lock.Get()}) part->SetActive(part == shown);
 }

@@ -3,6 +3,7 @@
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Session/UserService.h"
 #include "Core/Statistics/Statistics.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
@@ -79,14 +80,13 @@ void FullScreenOfferViewSingle::OnStart() {
 void FullScreenOfferViewSingle::ShowReward(const Core::RewardsSystem::Reward& reward) {
     GameObject* place = Layout::Create("parts/OfferReward", _rewards.Get());
     const auto [group, name] = reward.GetSpriteInfo();
-    place->Find("Picture")->GetComponent<Image>()->SetSprite(AssetsService::GetSpriteByGroup(group, name));
+    Child<Image>(*place, "Picture").SetSprite(AssetsService::GetSpriteByGroup(group, name));
     const bool isComputer = dynamic_cast<const ComputerReward*>(&reward) != nullptr;
-    place->Find("Amount")->GetComponent<Label>()->SetText(reward.GetQuantity());
-    place->Find("What")->GetComponent<Label>()->SetText(
-        QuelvoLocalization::Translate(isComputer ? "OFFERS/computer" : reward.GetDescription()));
+    Child<Label>(*place, "Amount").SetText(reward.GetQuantity());
+    Child<Label>(*place, "What").SetText(QuelvoLocalization::Translate(isComputer ? "OFFERS/computer" : reward.GetDescription()));
 }
 
-// Nobody should buy for fear of missing something, nor pay for what they have no room for.
+// Says whether the offer will come back, so that nobody buys for fear of missing it, or that there is no room for what is in it.
 void FullScreenOfferViewSingle::ShowNote() {
     if (!Core::RewardsSystem::Reward::Fit(_offer->Rewards, *User::Instance)) {
         costButton->SetInteractable(false);
@@ -108,7 +108,7 @@ void FullScreenOfferViewSingle::FinishPurchase() {
 void FullScreenOfferViewSingle::ShowDone() {
     SetCostButtonVisible(false);
     doneContainer->SetActive(true);
-    // Whether it comes back matters only to those who haven't got it.
+    // The note says when the offer comes back, which no longer matters once it is bought.
     _note->SetText("");
 }
 

@@ -43,9 +43,9 @@ void MainOffersBtn::Remove(Offer& offer) {
 
 void MainOffersBtn::ChangeButton() {
     const bool isShown = !_activeOffers.empty() && User::Instance->UnlockedSystemsData->IsUnlocked(Feature);
-    // Its own object stays: a component that is switched off changes nothing any more.
+    // Hides the button and not this object, whose routines would end.
     actionBtn->Object()->SetActive(isShown);
-    // However many asked for the next one, it comes once.
+    // Only one change may wait at a time.
     _change.Stop();
     if (!isShown) return;
     _index = (_index + 1) % _activeOffers.size();
@@ -59,7 +59,7 @@ Routine MainOffersBtn::ChangeLater() {
     co_await RealSeconds(SecondsForEach);
     GameObject* picture = icon->Object();
     co_await Tween::Scale(picture, {0, 1}, TurnSeconds).Ease(Easing::InQuad);
-    // It goes on in a routine of its own, which ends this one.
+    // In the next frame, since ChangeButton stops this routine.
     SkipFrames([this] { ChangeButton(); });
     Tween::Scale(picture, 1, TurnSeconds).Ease(Easing::OutBack);
 }

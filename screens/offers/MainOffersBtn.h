@@ -31,7 +31,7 @@ private:
     Ref<Image> icon;
     Ref<OfferTimer> timer;
     std::vector<Ref<Offer>> _activeOffers;
-    // The one that is shown. It begins before the first.
+    // The offer that is shown. The first change goes to 0.
     std::size_t _index = -1;
     RoutineHandle _change;
 };

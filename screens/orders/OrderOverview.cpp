@@ -56,7 +56,7 @@ void OrderOverview::Init(const Pointer& order) {
     noSelectedPanel->SetActive(false);
     _thanks->Object()->SetActive(false);
     overviewPanel->Object()->SetActive(true);
-    // The keys are meant for somebody else now.
+    // The keys belong to another order now, so they ignore hasty presses for a moment.
     actions->Wait();
     SetText();
     computerSelector->Init(order, _computer, [this](const Computer& computer) { SetComputer(computer); });
@@ -127,7 +127,7 @@ void OrderOverview::Collect() {
         const int paid = OrdersManager::GetStars(*_order, static_cast<int>(parts.size()) + 1);
         parts.emplace_back(part, std::exchange(left, paid) - paid);
     }
-    // Stars are whole: of a single one used parts may take nothing.
+    // With few stars, rounding may leave the reward as it was. Then there is nothing to ask.
     if (left == full) return HandOver();
     auto* question = DeclineOrderPanel::Open();
     question->Init(QuelvoLocalization::Translate("ORDERS_MENU/used_question"),

@@ -148,7 +148,7 @@ void NpcTasksPanel::ShowProgress() {
     Tween::Move(tram.Get(), {way, tram->Transform.Position().Y}, TramSeconds);
     if (tasks.empty()) return progressValue->SetText("0/0");
 
-    // Later ones may be done before it.
+    // The first open task, since later ones may be done before it.
     const auto open = std::ranges::find_if_not(tasks, [](const auto& task) { return Manager().IsCompleted(task); });
     const auto shown = std::min(static_cast<std::size_t>(open - tasks.begin()), tasks.size() - 1);
     const auto& task = tasks[shown];

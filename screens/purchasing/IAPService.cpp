@@ -117,7 +117,7 @@ bool IAPService::Grant(const StoreProduct& product, const std::string& transacti
     // That there are no ads isn't saved: the store tells it at each start.
     if (!isNew) std::erase_if(rewards, [](const auto& reward) { return !std::dynamic_pointer_cast<RemoveAdsReward>(reward); });
     if (!Reward::Fit(rewards, *user)) {
-        if (Core::Outside::ShowToast) Core::Outside::ShowToast(QuelvoLocalization::Translate("POPUP/popup_notspace"));
+        Core::Outside::Toast(QuelvoLocalization::Translate("POPUP/popup_notspace"));
         return false;
     }
     const bool isSold = isNew && !_detailedStoreListener.IsRestoring();

@@ -19,7 +19,7 @@ float CountGems(const PurchaseElement& element) {
     return gems;
 }
 
-// Null when none is large enough. What is paid otherwise than in the store would have to be given out here.
+// Null when none is large enough. Looks only at packs that are paid in the store, because the store also gives out what was bought.
 const PurchaseElement* FindSmallestPack(double gems) {
     const PurchaseElement* smallest = nullptr;
     for (const PurchaseElement& element : PurchaseElementsDb::Instance->Elements()) {

@@ -17,7 +17,7 @@ constexpr float BeforeSkip = 2, SkipFadeSeconds = 1;
 
 void DialogPlace::Speak(const DialogLine& line) {
     const auto* look = CharacterLook::Of(line.CharacterName);
-    // A voice without a picture is still heard.
+    // A speaker without a picture still has their lines.
     character->Object()->SetActive(look != nullptr);
     if (look) {
         _field = look->Field;

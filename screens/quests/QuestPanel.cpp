@@ -117,7 +117,7 @@ void QuestPanel::HandIn() {
 }
 
 void QuestPanel::OnDestroy() {
-    // It was chosen only to look whether it will do.
+    // The computer was chosen only for this window.
     if (_preparedOrder) _preparedOrder->SetComputer(nullptr);
     CBehaviour::OnDestroy();
 }

@@ -9,7 +9,7 @@ namespace Wirecat {
 namespace {
 
 constexpr int Count = 14;
-// Every other one is broader. Of the way to the next.
+// The widths of the rays, which are broad and narrow in turn, as parts of the distance to the next one.
 constexpr float Broad = 0.62f;
 constexpr float Narrow = 0.4f;
 // Where they begin, and how far the glow in the middle reaches, of the way to the edge.

@@ -50,7 +50,7 @@ void ReputationPanel::Init(bool isLevelUp, int oldLevel, int newLevel) {
     Transform& tray = animation->Object()->Transform;
     if (_tiles.size() <= FewTiles) tray.SetWidth(NarrowTray);
     if (_tiles.empty()) tray.SetHeight(LowTray);
-    // So they stand in the middle when they all fit.
+    // At least as wide as the view, so that a few tiles stand in its middle.
     placeToSpawn->GetComponent<LayoutItem>()->MinWidth = placeToSpawn->Parent()->Transform.Size().X;
     PointerInput::Instance->OnPress.Add(this, [this](GameObject*) { _isHurried = true; });
     StartRoutine(Celebrate());

@@ -72,7 +72,7 @@ void CleaningPanel::Clean() {
     if (!User::Instance->Wallet->HasEnoughWithPopUp(price)) return;
     if (!Core::UserService::Managers().CleaningManager->RemoveTrash(_room->GetRoom(), &_piece->Item(), place)) return;
     AudioService::PlaySound("FlowGamePop");
-    // Nothing here was left without a reason.
+    // Each piece of rubbish has a story, which is told when it goes.
     _text->SetText(Translate(*_piece, "_found"));
     _buyBtn->Object()->SetActive(false);
     _piece->Vanish();

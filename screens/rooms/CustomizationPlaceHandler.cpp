@@ -105,7 +105,7 @@ void CustomizationPlaceHandler::MoveIn(float height, const std::string& before) 
         return;
     }
     if (IsGround()) {
-        // Below it the old walls stay until then.
+        // The old wallpaper stays visible below the new one until that has faded in.
         _outline->SetName(before);
         _outline->Object()->SetActive(true);
     }

@@ -125,7 +125,7 @@ void MainPCControlPanel::AnimateButtons(float scale) {
     const bool arePopping = scale > 0;
     float delay = 0;
     for (const auto& key : {powerOnBtn, editBtn, overviewBtn, disassembleBtn, moveBtn}) {
-        // Whoever closes at once leaves before all have come.
+        // The keys may still be appearing when the panel closes.
         Tween::KillAll(key->Object());
         if (arePopping) key->Object()->Transform.SetScale({});
         Tween::Scale(key->Object(), scale, KeySeconds)
@@ -147,7 +147,7 @@ void MainPCControlPanel::Step(int by) {
 }
 
 void MainPCControlPanel::PowerOnPC() {
-    // What was done there may have made it another computer.
+    // The computer may be another one when the player comes back from the monitor.
     ComputerWork::PowerOn(_place->PC(), [panel = Ref(this)] {
         if (panel && panel->_place && panel->_place->PC()) panel->ShowComputer();
     });

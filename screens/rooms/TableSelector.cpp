@@ -5,6 +5,7 @@
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
 #include "engine/motion/Animation.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/time/Waits.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -75,9 +76,9 @@ void TableSelector::AddIdleCard(const Computer* pc, TableSelectorType type) {
     _cards.emplace_back(card);
     if (!pc) return;
     if (const auto pcCase = pc->GetItemReference(Core::Databases::ItemCategory::Case))
-        card->Find("Case")->GetComponent<Image>()->SetSprite(AssetsService::GetCase(std::string(pcCase->DatabaseID())));
+        Child<Image>(*card, "Case").SetSprite(AssetsService::GetCase(std::string(pcCase->DatabaseID())));
     const char* const otherTable = type == TableSelectorType::BuildingTable ? "ROOMS/for_os_table" : "ROOMS/for_workbench";
-    card->Find("Caption")->GetComponent<Label>()->SetText(QuelvoLocalization::Translate(otherTable));
+    Child<Label>(*card, "Caption").SetText(QuelvoLocalization::Translate(otherTable));
 }
 
 void TableSelector::AddCard(const char* layout, const std::string& pcId, TableSelectorType type) {

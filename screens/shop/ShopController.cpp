@@ -39,7 +39,7 @@ ShopController* ShopController::Open(std::function<void()> onClose) {
 }
 
 void ShopController::OnCreate() {
-    // Other windows may open it by its key alone.
+    // Set here and not in Open, because keys in layouts open the window without calling Open.
     _instance = this;
     for (const auto& slot : ShopSlotsData::All()) {
         _partsSlots.push_back(Layout::Create("parts/ShopSlot", _shelves->Object())->GetComponent<ShopSlotView>());
@@ -50,7 +50,7 @@ void ShopController::OnCreate() {
 void ShopController::OnStart() {
     StartAnim();
     _closeBtn->OnClick.Add(this, [this] {
-        // From now on it is another one that opens.
+        // The next call of Open makes a new window while this one is leaving.
         _instance = nullptr;
         _onClose();
         EndAnim([this] { DestroyMySelf(); });

@@ -1,8 +1,10 @@
 #include "screens/shop/ShopSlotView.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
+#include "Core/Catalogue/Extensions.h"
 #include "Core/Session/UserService.h"
 #include "Core/Shop/ShopManager.h"
+#include "engine/scene/Child.h"
 #include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/ExceptionPanel.h"
@@ -49,7 +51,7 @@ void ShopSlotView::RefreshView() {
     const bool isTrunk = _currentState == SlotState::Locked;
     overviewBtn->Object()->Transform.SetHeight(isTrunk ? TrunkHeight : NicheHeight);
     // The light has the shape of a niche.
-    overviewBtn->Object()->Find("LookShine")->Transform.SetScale(isTrunk ? Vec2{} : Vec2{1, 1});
+    Child(*overviewBtn->Object(), "LookShine").Transform.SetScale(isTrunk ? Vec2{} : Vec2{1, 1});
     _front->SetActive(isItem || isForSale);
     const bool hasCat = Id == CatsPlace;
     _plus->SetActive(isForSale && !hasCat);
@@ -61,7 +63,7 @@ void ShopSlotView::RefreshView() {
     buyItemBtn->SetInteractable(isItem || isForSale);
     if (isItem) {
         const auto item = (*ComputerItemsDb::Instance)[*_info->ItemInfo.ItemId];
-        caseIcon->SetSprite("shop-case-" + Text::Lower(item->Rarity.substr(0, item->Rarity.find(' '))));
+        caseIcon->SetSprite("shop-case-" + Text::Lower(Core::Extensions::GroupOf(item->Rarity)));
         itemIcon->SetSprite(AssetsService::GetIcon(item->ID));
         bRarity->SetText(AssetsService::GetRarityLetter(item->Rarity));
         bRarity->SetTint(AssetsService::GetRarityColor(item->Rarity));

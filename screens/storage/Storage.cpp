@@ -2,6 +2,7 @@
 
 #include "Core/Inventory/Inventory.h"
 #include "Core/User/User.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -54,8 +55,8 @@ void Storage::AddTile(std::size_t index) {
     const auto* resource = ResourcesDatabase::Instance->GetResourceByIdentifier(QUELVOAPI::Data::Identifier(kind.Id));
     tile->GetComponent<Image>()->SetSprite(AssetsService::GetInventoryItemRarity(resource ? resource->Rarity : "Basic I"));
     const std::string picture = AssetsService::GetSpriteByGroup("upgrade_resource", kind.Id);
-    tile->Find("Picture")->GetComponent<Image>()->SetSprite(picture.empty() ? "carton" : picture);
-    tile->Find("Name")->GetComponent<Label>()->SetText(resource ? QuelvoLocalization::Translate(resource->NameKey) : kind.Id);
+    Child<Image>(*tile, "Picture").SetSprite(picture.empty() ? "carton" : picture);
+    Child<Label>(*tile, "Name").SetText(resource ? QuelvoLocalization::Translate(resource->NameKey) : kind.Id);
     const auto bind = [&](const char* key, int step) {
         tile->Find(key)->GetComponent<Button>()->OnClick.Add(this, [this, index, step] {
             Kind& changed = _kinds[index];
@@ -77,9 +78,9 @@ void Storage::Refresh() {
     int toDelete = 0;
     for (const Kind& kind : _kinds) {
         toDelete += kind.ToDelete;
-        kind.Tile->Find("Count")->GetComponent<Label>()->SetText(_areDumpButtonsActive ? Format("{0:N0}/{1:N0}", kind.ToDelete, kind.Count)
-                                                                                       : Format("×{0:N0}", kind.Count));
-        kind.Tile->Find("Steps")->SetActive(_areDumpButtonsActive);
+        Child<Label>(*kind.Tile, "Count")
+            .SetText(_areDumpButtonsActive ? Format("{0:N0}/{1:N0}", kind.ToDelete, kind.Count) : Format("×{0:N0}", kind.Count));
+        Child(*kind.Tile, "Steps").SetActive(_areDumpButtonsActive);
     }
     deleteBtn->Object()->SetActive(_areDumpButtonsActive);
     deleteBtn->SetInteractable(toDelete > 0);
@@ -95,7 +96,7 @@ void Storage::AskToDelete() {
     std::string chosen;
     for (const Kind& kind : _kinds) {
         if (kind.ToDelete == 0) continue;
-        chosen += (chosen.empty() ? "" : ", ") + kind.Tile->Find("Name")->GetComponent<Label>()->Text() + Format(" ×{0:N0}", kind.ToDelete);
+        chosen += (chosen.empty() ? "" : ", ") + Child<Label>(*kind.Tile, "Name").Text() + Format(" ×{0:N0}", kind.ToDelete);
     }
     auto* question = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel", PrefabType::Global);
     question->Init(ConfirmType::Confirmation, QuelvoLocalization::Translate("GLOBAL_UI/storage_delete_question"), chosen);

@@ -62,7 +62,7 @@ void IAPStoreController::ScrollToPanel(const IAPPanelIndex& page) {
 }
 
 void IAPStoreController::FollowScroll() {
-    // The last step of a way that was asked for is told when that has ended.
+    // Ignores the scrolling that ScrollToPage has caused; its last event comes a frame after the end.
     if (_scrolling.IsPlaying() || Clock::Frame() <= _arrivedIn + 1) return;
     const IAPPanelIndex* nearest = nullptr;
     const auto distance = [this](const IAPPanelIndex& page) { return std::abs(PlaceOf(page) - _strip->Offset().X); };
@@ -73,7 +73,7 @@ void IAPStoreController::FollowScroll() {
 }
 
 void IAPStoreController::Close() {
-    // From now on it is another one that opens.
+    // The next call of Open makes a new window while this one is leaving.
     Instance = nullptr;
     OnClose();
     RmDropFromPool();

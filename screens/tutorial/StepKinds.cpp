@@ -30,7 +30,7 @@ template <class Overlay> Overlay* OpenOverlay(const char* key, GameObject* paren
 
 Routine LookingStep::LookAgainAndAgain() {
     for (;;) {
-        // It may be done with the first look, and its stage with it.
+        // May complete the step and its stage, which ends this routine.
         Look();
         co_await Seconds(LookSeconds);
     }

@@ -42,7 +42,7 @@ void ActivePanelTrigger::Report() {
 
 Routine ActivePanelTrigger::WaitForClosing(Ref<GameObject> window) {
     co_await Until([window] { return !window; });
-    // There may be another one.
+    // Another window with this key may still be open.
     Report();
 }
 

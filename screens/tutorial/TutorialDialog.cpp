@@ -23,7 +23,7 @@ constexpr std::array<float, 3> Scales{1, 0.8f, 0.65f};
 
 void TutorialSpeaker::Show(const CharacterLook& look, Emotion emotion) {
     bust->SetSprite(look.Bust(emotion));
-    // The beige box stands there as it is.
+    // This speaker is the beige box itself, which needs no ledge to look over.
     ledge->Object()->SetActive(&look != CharacterLook::Of(Core::Quests::Characters::Stewie));
     ledge->SetTint(look.Plate);
 }
@@ -84,7 +84,7 @@ void TutorialDialog::ShowDialog(const StepExplanation& explanation, const std::v
 
 void TutorialDialog::KeepInSight(const std::vector<Rect>& inSight) {
     if (!Object()->IsActive() || Covers(_spot, inSight) == 0) return;
-    // Nobody changes sides while they speak.
+    // Only places on the speaker's present side.
     for (const Spot& spot : Spots()) {
         if (spot.IsRight != _spot.IsRight || Covers(spot, inSight) > 0) continue;
         _spot = spot;

@@ -6,7 +6,7 @@ namespace Wirecat {
 
 namespace {
 
-// What moves faster in a frame than a list that is dragged has jumped.
+// A larger step in one frame is a jump and no scrolling.
 constexpr float Jump = 60;
 constexpr float CatchUpPerSecond = 9;
 // A circle around something wider would leave half of the screen in the light.

@@ -89,7 +89,7 @@ bool TutorialOverlay::IsWithinReach(const GameObject& target) {
 }
 
 bool TutorialOverlay::Meets(const GameObject* hit, const GameObject& target) {
-    // A camera gets what meets nothing in its world.
+    // Presses beside all objects of the world go to the camera.
     return hit && !hit->GetComponent<Camera>() && (hit->IsWithin(target) || target.IsWithin(*hit));
 }
 

@@ -155,7 +155,7 @@ void GameLoader::RefreshAccount() {
     const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
     const bool isGuest = !account || account->IsAnonymous();
     const bool isOffline = QUELVO_API::IsOffline();
-    // Who has given the account no name is called as in the rooms.
+    // An account without a name shows the nickname that the player has in the game.
     const bool isNamedInRooms = !isGuest && User::Instance && account->NickName.empty();
     const std::string name = isGuest          ? QuelvoLocalization::Translate("QUELVO_ID/save_your_progress")
                              : isNamedInRooms ? EscapeTags(Core::UserSystem::ShownName(User::Instance->Information->NickName))

@@ -176,7 +176,7 @@ void StartSteps::BuildGraph() {
 #endif
 
     _graph->OnProgress([this](float progress) { OnProgress(progress); });
-    // Answers come from within the steps, which the next scene may destroy: first let them end.
+    // In the next frame: the handlers may load a scene, which destroys this object while its steps still run.
     _graph->OnComplete([this](Graph&) { SkipFrames([this] { OnComplete(Result()); }); });
 }
 

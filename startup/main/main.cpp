@@ -26,7 +26,7 @@ struct Options {
     bool IsHelp = false;
 };
 
-// Paths are put behind it, so it ends with the host or a folder's name.
+// Removes slashes at the end, since paths are appended to the address.
 std::string ReadAddress(std::string address) {
     while (address.ends_with('/')) address.pop_back();
     if (!address.starts_with("http://") && !address.starts_with("https://"))

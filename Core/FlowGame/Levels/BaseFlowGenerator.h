@@ -21,9 +21,9 @@ public:
     int TwoColorMinPerLevel = 0;
     int TwoColorMaxPerLevel = 0;
 
-    // Nothing when none came about; another call tries anew. A level whose hash has been seen is none; that of a new one is
-    // added. The budget only ends the taking of cells: the level is then as good as it has become. On a machine that needs
-    // it, a level can't be repeated from its seed.
+    // Nothing when none came about; another call tries anew. A level whose hash has been seen is none; that of a new one is added. When the
+    // time budget is used up, the pieces stop taking cells from each other and the level stays as it is. On a slow machine the same seed
+    // can therefore give another level.
     virtual std::optional<LevelData> Generate(Cell size, int pairs, int timeBudgetMs, std::set<std::string>* seenHashes = nullptr) = 0;
 
 protected:

@@ -72,7 +72,7 @@ private:
 
     bool CanGo(const PathSolution& line, Cell before, Cell from, Cell to, Cell goal, int lane) const {
         if (!_board.IsAdjacent(from, to) || _board.IsWallCell(to)) return false;
-        // Nobody turns on a bridge.
+        // A line goes straight over a bridge.
         if (_board.IsBridgeCell(from) && LaneInto(before, from) != LaneInto(from, to)) return false;
         if (_board.ChipAt(to)) return to == goal;
         return std::ranges::find(line.Steps, to, &CellStep::Cell) == line.Steps.end() && _occupancy.Get(to, lane) == NoPair;

@@ -6,7 +6,7 @@ namespace {
 
 constexpr int NoColor = -1;
 
-// Follows the steps that a player has no choice about, and those that follow from them.
+// Finds the steps that are the only possible ones, and those that follow from them.
 class ForcedSteps {
 public:
     explicit ForcedSteps(const LevelData& level) : _level(level), _cells(level.Width * level.Height) {
@@ -29,7 +29,7 @@ public:
 
 private:
     struct Place {
-        // The steps that still have to lead out of it.
+        // How many of the line's steps into or out of this cell are still open.
         int Missing = 2;
         bool IsShared = false;
         // The number of its piece of line, and the pair where that is known.

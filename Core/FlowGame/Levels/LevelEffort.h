@@ -6,15 +6,15 @@ namespace Wirecat::FlowGameSystem {
 
 // How hard a level is for a person.
 struct LevelEffort {
-    // The steps of its lines that nobody can do otherwise, since all else would leave a cell dry or close a ring. Those are seen
-    // at once; the others have to be found out.
+    // The steps that are the only possible ones, since any other would leave a cell empty or close a ring. They are seen at once; the
+    // others have to be found.
     int Forced = 0;
     int Free = 0;
     int Turns = 0;
     // In cells.
     int LongestLine = 0;
 
-    // Turns are what one tries out.
+    // Turns count more, because they are what a player has to try out.
     int Total() const { return Free + 3 * Turns + LongestLine; }
 };
 

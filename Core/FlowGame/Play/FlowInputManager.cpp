@@ -146,7 +146,7 @@ void FlowInputManager::AutoCompleteIfNextToEndpoint() {
     const std::vector<Cell>& path = PathOf(_dragged);
     const Cell start = path.front(), last = path.back();
     for (const Cell neighbour : last.Neighbours()) {
-        // Its own chip would take the line back.
+        // Stepping onto the chip where the line began would take the line back.
         if (neighbour == start || !_board.IsAdjacent(last, neighbour) || !_board.ChipAt(neighbour)) continue;
         if (TryAddStep(neighbour)) return;
     }

@@ -17,7 +17,7 @@ public:
 
     // The moves made so far: a joined pair is one.
     Event<int> OnMove;
-    // Before the move is told that did it, and again when the pointer is released.
+    // Raised before the winning move's OnMove, and again when the pointer is released.
     Event<> OnWin;
     Event<int> OnFillPercentChanged;
     Event<int> OnPairCompleted;
@@ -40,7 +40,7 @@ public:
     int PairAt(Cell cell) const;
 
     int MovesDone() const { return _movesDone; }
-    // May fall below zero: moves are given by taking back what was counted.
+    // May be negative: extra moves are given by lowering the count.
     void SetMovesDone(int moves);
     int FillPercent() const { return _fillPercent; }
 

@@ -8,7 +8,7 @@ namespace Wirecat::FlowGameSystem {
 
 constexpr int NoPair = -1;
 
-// What a line would meet on each cell: looked up in every step, so it is prepared.
+// What lies on each cell. It is computed once, because each step of a line looks it up.
 class BoardState {
 public:
     explicit BoardState(std::shared_ptr<const LevelData> level);

@@ -51,7 +51,7 @@ public:
 
 private:
     virtual bool IsMet(const Order& order, const Computer& computer, const Catalogues& catalogues) const = 0;
-    // With each test that others hear of, before they do.
+    // Called with each test that raises events, before they are raised.
     virtual void OnTested(const Order&, const Computer&, const Catalogues&) {}
 
     bool _isCompleted = false;

@@ -70,7 +70,7 @@ void ComputerGeneratorByTechOrder::SelectStorage(const Motherboard& motherboard)
     if (asksFor(std::type_identity<InstallGame>())) wanted += GetLargest(software.Games);
     if (asksFor(std::type_identity<InstallProgram>())) wanted += GetLargest(software.Programs);
 
-    // Half of the places have to do.
+    // Half of the slots must be enough for what is wanted, so that some stay free.
     const int slots = motherboard.Slots.SATA;
     const MemorySize least{wanted.Bytes / std::max(1, slots / 2)};
     const auto drives = Find<Drive>(_catalogues.Parts->Drives, [&](const Drive& drive) { return drive.Capacity >= least; });

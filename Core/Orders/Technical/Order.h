@@ -27,7 +27,7 @@ public:
         Orders::OrderType _type = Orders::OrderType::Create;
     };
 
-    // Now the one, now the other, which comes more often.
+    // One of two types at random, of which the second comes more often.
     class OrType : public IType {
     public:
         Orders::OrderType GetOrderType(Random& random) const override { return random.Float() > ShareOfSecond ? _type1 : _type2; }

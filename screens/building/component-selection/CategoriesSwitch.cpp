@@ -57,7 +57,7 @@ void CategoriesSwitch::ShowWays() {
     _prevCategoryBtn->Object()->SetActive(previous != _currentCategory);
     _prevName->SetText(Categories::ShortNameOf(previous));
 
-    // An empty computer shows where the way will lead.
+    // For an empty computer the keys show the next kinds although they are still locked.
     const bool isEmpty = _present == ItemCategory::None, isLast = _currentCategory == Last;
     const ItemCategory next = isEmpty ? ItemCategory::Motherboard : Categories::GetNext(_currentCategory, available);
     _nextCategoryBtn->Object()->SetActive(isLast || next != _currentCategory);
@@ -77,7 +77,7 @@ void CategoriesSwitch::Blink() {
 void CategoriesSwitch::SafeClick(const std::function<void()>& action) {
     if (_clickLocked) return;
     _clickLocked = true;
-    // The action may switch this off, and with it the lock.
+    // Started before the action, which may switch this object off.
     TimeService::Delay(
         _clickCooldownSec, [this] { _clickLocked = false; }, this);
     action();

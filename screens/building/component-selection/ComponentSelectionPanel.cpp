@@ -57,7 +57,7 @@ void ComponentSelectionPanel::Close() {
 
 void ComponentSelectionPanel::OnDisable() {
     _slotCategory = ItemCategory::None;
-    // Its timer ends here too.
+    // The timer that would hide the blocker ends with this object.
     if (_blocker) _blocker->SetActive(false);
 }
 
@@ -94,7 +94,7 @@ void ComponentSelectionPanel::ShowPartsOf(ItemCategory slotCategory) {
 }
 
 void ComponentSelectionPanel::SetState(State state) {
-    // What came later lies on the first stack of its kind until the player looks again.
+    // Parts that were added meanwhile lie on the first stack of their kind; a new look at the list sorts them in.
     if (std::exchange(_currentState, state) != state) Fill(state);
     const bool isUsed = state == State::UsedInventory;
     (isUsed ? _usedItemsBtn : _inventoryBtn)->SetOnSilently(true);
@@ -150,7 +150,7 @@ void ComponentSelectionPanel::Follow(State state, const InventoryChange& change)
     PartGridAdapter& grid = GridOf(state);
     const auto isElsewhere = [this](const Reference& reference) { return reference->Category() != _slotCategory; };
     const auto remove = [&](const Reference& reference) { return isElsewhere(reference) || grid.RemoveItem(*reference); };
-    // The grid has copies, which nobody changes under its hands.
+    // The grid keeps copies, since the parts themselves may still change.
     const auto add = [&](const Reference& reference) {
         return isElsewhere(reference) || grid.AddItem(std::make_shared<Core::ComputerItemReference>(*reference));
     };

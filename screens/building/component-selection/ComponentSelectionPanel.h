@@ -127,7 +127,7 @@ private:
     // It stays as the player left it.
     State _currentState = State::Inventory;
     bool _isOpen = false;
-    // Until then a press is the second of a double click, which was meant as one.
+    // Until then a press counts as the second half of a double click and does nothing.
     double _chosenUntil = 0;
     TimeService::TimerPtr _timer;
 };

@@ -13,7 +13,7 @@ void InventoryGridViewsHolder::Show(const std::shared_ptr<BuildingInventoryKeepe
 void PartGridAdapter::OnCreate() {
     _grid = GetComponent<VirtualGrid>();
     _grid->ShowCell = [this](GameObject& cell, int item) {
-        // Held on to, as whoever hears of it may fill the grid anew.
+        // A copy of the pointer, because a handler may fill the grid anew.
         const Keeper keeper = _data[static_cast<std::size_t>(item)];
         auto& holder = *cell.GetComponent<InventoryGridViewsHolder>();
         holder.Show(keeper);

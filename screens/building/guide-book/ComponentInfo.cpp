@@ -54,7 +54,7 @@ void AddBoard(std::vector<Row>& rows, const Motherboard& board) {
 }
 
 void AddCards(std::vector<Row>& rows, const Items& cards) {
-    // Twins are told of once.
+    // Several cards of one model are listed once.
     std::set<std::string> told;
     for (const Item& card : cards) {
         const std::string name = card->Manufacturer + " " + card->Model;

@@ -2,6 +2,7 @@
 
 #include "Core/Computer/ComputerExtensions.h"
 #include "Core/Mining/MiningMath.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/building/BuildingUIController.h"
@@ -27,7 +28,7 @@ void Write(GameObject& line, std::string_view label, const std::string& text) { 
 
 void ComputerInfoPage::OnCreate() {
     GetComponent<GuideBookCategooryInfo>()->OnShown.Add(this, &ComputerInfoPage::InitComponentsInfo);
-    // While another page is open it would be for nobody.
+    // Updated only while the page is open; OnShown does the rest.
     if (auto* bench = BuildingUIController::Instance.Get()) {
         bench->GetCurrentPC().OnComputerChanged.Add(this, [this] {
             if (IsActive()) InitComponentsInfo();
@@ -45,7 +46,7 @@ void ComputerInfoPage::InitComponentsInfo() {
     for (const ComponentInfo::Block& block : blocks) {
         GameObject* head = Layout::Create("parts/SheetHead", componentsContent.Get());
         Write(*head, "Name", QuelvoLocalization::Translate(TranslationKeyOf(block.Category)));
-        head->Find("Sign")->GetComponent<Image>()->SetSprite(AssetsService::GetCategoryIcon(block.Category));
+        Child<Image>(*head, "Sign").SetSprite(AssetsService::GetCategoryIcon(block.Category));
         for (const ComponentInfo::Row& row : block.Rows) {
             GameObject* line = Layout::Create("parts/SheetLine", componentsContent.Get());
             Write(*line, "Title", row.Title);

@@ -112,7 +112,7 @@ PicturePage RawDrawer::ShadeTile(int left, int top) const {
     PicturePage page{std::min(TileSize, _width - left), std::min(TileSize, _height - top), {}};
     page.Pixels.assign(static_cast<std::size_t>(page.Width * page.Height), 0);
     for (int x = 0; x < page.Width; x++) {
-        // How far up in this column the last pixel of the other kind lies.
+        // The distance in this column to the last uncovered pixel above, and to the last covered one.
         int depth = Reach, shade = Reach;
         for (int y = -Reach; y < page.Height; y++) {
             const bool isCovered = IsCovered(left + x, top + y);

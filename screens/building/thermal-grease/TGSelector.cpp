@@ -79,7 +79,7 @@ void TGSelector::SetupInventoryGrid() {
         const float amount = isChosen && _amount ? *_amount : first->GetTGAmount();
         TGTile* tile = AddTile(item, AmountText(amount), static_cast<int>(stack.size()));
         tile->SetChosen(isChosen);
-        // Whoever presses it again doesn't mean to begin anew.
+        // The chosen tube answers no press: choosing it again would begin the spreading anew.
         if (isChosen)
             _chosenTile = tile;
         else
@@ -111,7 +111,7 @@ void TGSelector::Buy(const TGTile::Item& item) {
         user.Inventory->ComputerItems.ForceAdd(bought);
         user.Wallet->Subtract(price, "tg_panel", {item->ID, "computer_item"});
     });
-    // The bench works with a copy.
+    // The bench has copies of the player's parts, so the new tube is looked up there.
     const auto own = _getInventoryItems();
     const auto tube = std::ranges::find(own, bought->ID, &Core::ComputerItemReference::ID);
     if (tube != own.end()) Select(*tube);

@@ -36,7 +36,7 @@ ItemVisualPlacementHandler* ItemVisualPlacementHandler::Create(const std::string
 }
 
 void ItemVisualPlacementHandler::Build(const std::string& name, ItemCategory category) {
-    // All its pictures take on the colour of this group.
+    // A sprite without a picture: it makes a group, whose colour all pictures below it take on.
     Object()->AddComponent<Sprite>();
     Object()->AddComponent<SetOrderInLayer>()->Follow(std::make_unique<FromParentSOIL>(0));
     _outline = AddSprite("outline://" + name, Object());

@@ -23,7 +23,7 @@ public:
 
 protected:
     void OnEnable() override { SetSortingOrderForChildren(); }
-    // A new object gets its picture only after it has come.
+    // Numbered later in the frame, since a new child has no picture yet.
     void OnChildrenChanged() override { _isStale = true; }
     void OnLateUpdate() override {
         if (std::exchange(_isStale, false)) SetSortingOrderForChildren();
@@ -36,7 +36,7 @@ private:
 
     int _orderInLayer = 0;
     std::unique_ptr<SortingOrderCalculator> _sortingOrderCalculator;
-    // Those that follow it may be followed by it again.
+    // Guards against endless calls when two of them follow each other.
     bool _isPassing = false;
     bool _isStale = false;
 };

@@ -143,7 +143,7 @@ bool VisualPCBuilder::Spawn(const Reference& reference, bool skipAnimation) {
 }
 
 ItemVisualPlacementHandler* VisualPCBuilder::CreateVisual(const std::string& id, GameObject* parent) const {
-    // The saved game may name anything.
+    // A saved game may name parts that no longer exist.
     const auto item = (*ComputerItemsDb::Instance)[id];
     ItemVisualPlacementHandler* visual = item ? ItemVisualPlacementHandler::Create(id, parent) : nullptr;
     const ItemCategory category = Core::Databases::ItemsIDPrefix::GetCategoryById(id);

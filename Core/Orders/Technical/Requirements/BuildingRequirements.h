@@ -107,7 +107,8 @@ private:
 class ReplaceItemOfRarity : public Requirement {
 public:
     bool Draw(const Catalogues& catalogues, Random& random) override;
-    // The part that has to go is of that group. What can't go isn't, so that it is plain which one is meant.
+    // Exactly the part that has to be replaced is of that group. Parts that can't be replaced never are, so that it is clear which one is
+    // meant.
     bool AllowsAtFirst(const ComputerItem& part) const override;
     RuntimePointer CreateRequirement(const Draft& draft) override;
 
