@@ -42,7 +42,7 @@ long Count(const char* file, std::string_view name) {
 }
 
 long Megabytes() { return Count("/proc/self/smaps_rollup", "Rss:") >> 10; }
-// What goes when the game goes: the rest are files that the system keeps as long as it has room.
+// Memory that only this process has. The rest are files, which the system keeps as long as it has room.
 long PrivateMegabytes() { return Count("/proc/self/smaps_rollup", "Private_") >> 10; }
 long MegabytesRead() { return Count("/proc/self/io", "read_bytes:") >> 20; }
 

@@ -94,7 +94,7 @@ inline Workshop::Workshop(const DateTime& firstEvening) : _start(firstEvening) {
     UserSystem::User::SetInstance(_user);
     GameObject::Create("User", World::KeptRoot())->AddComponent<UserService>();
     Wait(0);
-    // Who tries all that may be possible is often refused, and nobody is there to read why.
+    // These players try everything and are often refused. Nobody reads the reasons.
     Outside::ShowToast = nullptr;
     UserService::Instance->Initialize(_user, nullptr);
 

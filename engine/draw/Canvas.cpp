@@ -188,14 +188,14 @@ const PictureShape& Canvas::Shape(const Picture& picture) {
 }
 
 void Canvas::PrepareShape(const Picture& picture) {
-    // Without a window nobody waits.
+    // Headless frames take as long as they need, so the shape can be found when it is asked for.
     if (!IsComplete && _shapes.try_emplace(&picture).second) TraceShape(picture).Forget();
 }
 
 Task<> Canvas::TraceShape(const Picture& picture) {
     const auto shape = co_await Background(
         [unpack = Unpacking(picture.Pages[0])](std::stop_token) { return std::make_shared<const PictureShape>(unpack()); });
-    // A finger may have been faster.
+    // A press may have needed the shape in the meantime, and found it itself.
     if (!_shapes[&picture]) _shapes[&picture] = shape;
 }
 

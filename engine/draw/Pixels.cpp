@@ -80,7 +80,7 @@ AS_FAST_AS_POSSIBLE void Multiply(Pixel* to, const Pixel* from, const Pixel* tin
 }
 
 AS_FAST_AS_POSSIBLE void Shade(Pixel* to, const std::array<int, 4>& parts, const std::array<int, 4>& steps, int count) {
-    // A part of eight pixels.
+    // Each vector holds one colour part of eight pixels.
     constexpr int together = 8;
     using Eight = int __attribute__((ext_vector_type(together)));
     Eight now[4], next[4];

@@ -36,7 +36,7 @@ constexpr int MostCopied = 500'000;
 // Whether its pixels have to be calculated, and not only taken.
 bool IsMixed(const Shape& shape) {
     if (shape.Tints || !shape.From) return shape.Tints.has_value();
-    // To the 256ths that matter.
+    // Rounded to 256ths of a pixel, which is all that can be seen.
     const auto isBetween = [](std::int64_t place) { return ((place + HalfOf256th) >> 24 & 255) != 0; };
     return shape.Tint != ~Pixel{} || shape.XRight != WholePixel || shape.YDown != WholePixel || shape.XDown != 0 || shape.YRight != 0 ||
            isBetween(shape.X) || isBetween(shape.Y);
@@ -134,7 +134,7 @@ bool SoftwareRenderer::Order::IsSame(std::uint64_t texture, std::span<const Corn
 void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corners) {
     const auto* const used = static_cast<const PixelTexture*>(texture);
     const std::uint64_t number = used ? used->Number : 0;
-    // Others may have come or gone below it.
+    // Shapes may have been added or removed before this one, so its neighbours are searched too.
     const std::size_t expected = _expected++;
     for (std::size_t i = expected - std::min(expected, MostShifted); i < std::min(expected + MostShifted, _ordersBefore.size()); i++) {
         if (!_ordersBefore[i].IsSame(number, corners, _clip)) continue;

@@ -6,7 +6,7 @@ namespace Engine {
 
 namespace {
 
-// Larger ones are grounds and no keys.
+// Larger controls are whole areas, which would look odd shaking.
 constexpr float WidestKey = 700;
 
 }

@@ -26,7 +26,7 @@ std::string ReadableUnit(std::string_view unit) {
 const NumberStyle& NumberStyle::InUse() { return *Chosen(); }
 
 void NumberStyle::Use(NumberStyle style) {
-    // Other threads may still be writing in the former one.
+    // Never freed, because other threads may still use the former style.
     static std::deque<NumberStyle> used;
     Chosen() = &used.emplace_back(std::move(style));
 }

@@ -35,7 +35,7 @@ protected:
 
 private:
     friend class Sprite;
-    // It has another picture now.
+    // To be called when the sprite has another picture.
     void LearnShape() const;
     bool IsWithinCorners(Vec2 fromPivot) const;
 

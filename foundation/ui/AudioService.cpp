@@ -41,7 +41,7 @@ void AudioService::Execute() {
 void AudioService::ListenTo(GameObject* pressed) {
     if (auto* collider = pressed ? pressed->GetComponent<Collider>() : nullptr) {
         collider->OnClick.RemoveAll(this);
-        // What nobody answers for is silent.
+        // A press that nothing answers stays silent.
         if (collider->OnClick.HasHandlers()) collider->OnClick.Add(this, [] { PlaySound(PressTrack); });
         return;
     }

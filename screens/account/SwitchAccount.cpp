@@ -27,7 +27,7 @@ void SwitchAccount::AddAccount(const Account& account, bool isActive) {
 }
 
 void SwitchAccount::AskToSwitch(const Account& account) {
-    // Whoever has signed out leaves nobody behind by choosing.
+    // With nobody signed in there is no account to leave, so there is nothing to ask.
     if (!Module().AuthorizedAccount()) return SwitchTo(account);
     Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("QUELVO_ID/go_to", {QuelvoID2::NameOf(account)}))
         .OnConfirm(this, [this, account] { SwitchTo(account); });

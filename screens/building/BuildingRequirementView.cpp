@@ -88,7 +88,7 @@ void BuildingRequirementView::PopTick() {
 void BuildingRequirementView::Set(bool isMet, bool wasOpen) {
     select->SetActive(isMet);
     if (!isMet) {
-        // It may still be coming, and the next one begins anew.
+        // Stops the tick's animation, which may still run, so that the next one starts afresh.
         Tween::KillAll(select.Get());
         select->Transform.SetScale({1, 1});
         return;

@@ -22,7 +22,7 @@ namespace {
 constexpr float FadeSeconds = 1;
 constexpr float WindowSeconds = 0.1f;
 constexpr float WarningSeconds = 0.5f;
-// Whoever has just switched the computer on looks at everything else first.
+// A warning that is there at power-on stays longer, because the player looks at everything else first.
 constexpr float WarningStays = 2, FirstWarningStays = 7;
 constexpr Color Alarm{0xA8, 0x2B, 0x3A}, Notice{0xE5, 0x8E, 0x3C};
 // With more windows the bar has room only for their signs.
@@ -120,7 +120,7 @@ GameObject& OSWorkspace::AddIcon(const std::string& appId) {
     Child<Label>(*icon, "Caption").SetText(OSDatabase::GetName(appId));
     OnPress(icon->GetComponent<Button>(), this, [this, appId] {
         SetMenu(false);
-        // They would lie over the first of the open programs.
+        // The unfolded keys would lie over the names of open programs.
         if (auto* keys = Object()->GetComponentInChildren<SlideOutAnimation>()) keys->Fold();
         TryOpenProgram(appId);
     });
@@ -184,7 +184,7 @@ void OSWorkspace::RemoveAppFromOS(const std::string& appId) {
 BaseApp* OSWorkspace::TryOpenProgram(const std::string& appId) {
     const OSDatabase::App* app = OSDatabase::FindApp(appId);
     if (!app) return nullptr;
-    // It would lie over the window.
+    // The warning would lie over the program's window.
     HideWarning();
     // One game is played at a time. It opens however many programs are there already.
     const bool isGame = OSDatabase::IsGame(appId);

@@ -65,7 +65,7 @@ void DialogPanel::OnStart() {
     tapToSkipGroup->SetAlpha(0);
     tapToSkipGroup->Interactable = false;
     Delay(BeforeSkip, [this] {
-        // What can be seen can be pressed.
+        // Works as soon as it begins to appear.
         tapToSkipGroup->Interactable = true;
         Tween::To(tapToSkipGroup.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, SkipFadeSeconds);
     });

@@ -52,7 +52,7 @@ CasePlaceInteraction* CasePlaceInteraction::Of(const ComputerPointer& computer) 
 }
 
 void CasePlaceInteraction::Visit() {
-    // Whoever comes to see it has to find it there.
+    // The computer may still be waiting to arrive, so it appears at once.
     if (std::exchange(_isAwaited, false)) pcObj->Transform.SetScale({1, 1});
     MainCameraFocus::Instance->Focus(FocusData());
     if (auto* panel = MainPCControlPanel::Open()) panel->Init(*this, true);

@@ -102,7 +102,7 @@ void ShopSlotView::Unlock() {
 }
 
 void ShopSlotView::Overview() {
-    // There is only a plus to be seen, which means the same as the key below it.
+    // An unopened niche shows a plus, which does the same as its key.
     if (_currentState == SlotState::NeedBuy) return Unlock();
     if (_currentState == SlotState::Locked) return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("SHOP/no_key"));
     ItemSpecification::Open()->Set((*ComputerItemsDb::Instance)[*_info->ItemInfo.ItemId]);

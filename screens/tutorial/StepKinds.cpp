@@ -41,7 +41,7 @@ void LookingStep::Reveal(const GameObject& target) {
 }
 
 void OverlayStep::Look() {
-    // It would come between a press and what that does.
+    // Waits while something is pressed: an overlay would take the release, and the press would do nothing.
     if (_overlay || PointerInput::Instance->IsPressed()) return;
     _overlay = Open();
     if (_overlay) _overlay->OnDone.Add(this, &OverlayStep::InvokeStepCompleted);
