@@ -46,7 +46,8 @@ void FrameScreen::Play(int framesPerSecond, Work work) {
     const int cards = session.Computer()->GetItemReferences(Core::Databases::ItemCategory::GPU).size();
     _note->SetText(cards > 0 ? "" : QuelvoLocalization::Translate("OS_PROGRAMS/no_graphics"));
     for (int i = 1; i <= cards; ++i)
-        AddPart(Format("GPU {0}", i), runtime.GPUTemperature, Temperatures::GPUTemperature(session.Computer()));
+        AddPart(Format("{0} {1}", QuelvoLocalization::Translate("BIOS/graphics"), i), runtime.GPUTemperature,
+                Temperatures::GPUTemperature(session.Computer()));
     streamVideo->Play(framesPerSecond);
     _counter->SetActive(true);
     _counting = StartRoutine(Count(framesPerSecond, work));
