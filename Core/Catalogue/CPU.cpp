@@ -31,7 +31,7 @@ OrderedMap<std::string, std::string> CPU::VisualizeFields() const {
     fields.Add("ITEMS_INFO/thread_count", Readable(ThreadCount));
     fields.Add("ITEMS_INFO/core_clock", Readable(CoreClock));
     fields.Add("ITEMS_INFO/boost_clock", Readable(BoostClock));
-    fields.Add("ITEMS_INFO/integrated_graphics", IntegratedGraphics);
+    fields.Add("ITEMS_INFO/integrated_graphics", IntegratedGraphics == "None" ? "ITEMS_INFO/no_graphics" : IntegratedGraphics);
     fields.Add("ITEMS_INFO/thermal_conduction", Readable(TDP));
     fields.Add("ITEMS_INFO/power", Readable(PowerConsumption()));
     return fields;

@@ -226,6 +226,7 @@ std::string FiltersPanelController::TextOf(const Property& property, const AnyVa
     if (property.FieldPath == "Type") return QuelvoLocalization::Translate("ITEMS_INFO/" + Engine::Text::Lower(text));
     if (property.FieldPath == "RGB") return QuelvoLocalization::Translate(text == "true" ? "GLOBAL_UI/yes" : "GLOBAL_UI/no");
     if (property.FieldPath == "Category") return QuelvoLocalization::Translate("ITEM_CATEGORY/" + Engine::Text::Lower(text));
+    if (property.FieldPath == "IntegratedGraphics" && text == "None") return QuelvoLocalization::Translate("ITEMS_INFO/no_graphics");
     return ReadableAmount(text);
 }
 
