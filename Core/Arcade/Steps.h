@@ -12,7 +12,7 @@ public:
 
     // How many steps have become due in a frame of this length.
     int Take(float frameSeconds) {
-        // What is due but for a rounding error counts.
+        // A step that only a rounding error keeps from being due is taken.
         constexpr double tolerance = 1e-6;
         _left += frameSeconds;
         const int steps = static_cast<int>((_left + tolerance) / Seconds);

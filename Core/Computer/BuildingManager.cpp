@@ -23,7 +23,7 @@ BuildingManager::BuildingManager(const ComputerSystem::Computer& computer, UserS
       _computers(computers), _items{user.Inventory->ComputerItems, {}, {}}, _usedItems{user.Inventory->UsedComputerItems, {}, {}} {
     Follow(_items);
     Follow(_usedItems);
-    // What another version of the game knew has no place in a computer. It lies with the others from now on.
+    // Parts that only another version of the game knows can't stay in the computer. They go to the parts beside it.
     std::vector<Reference> strange;
     std::ranges::copy_if(Computer()->Items, std::back_inserter(strange),
                          [](const Reference& part) { return part->Category() == ItemCategory::None; });

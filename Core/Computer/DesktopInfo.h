@@ -25,7 +25,7 @@ public:
         if (_boughtWallpapers.Add(wallpaper)) OnWallpaperBought(wallpaper);
     }
 
-    // Nobody is told.
+    // Raises no event.
     void Clear() {
         _wallpaper.clear();
         _boughtWallpapers.Clear();

@@ -17,7 +17,7 @@ constexpr std::pair<ItemCategory, enum Failure::Type> Vital[] = {{ItemCategory::
                                                                  {ItemCategory::CPU, Failure::Type::CPU},
                                                                  {ItemCategory::RAM, Failure::Type::RAM}};
 
-// What the catalogue no longer has doesn't answer.
+// A part that the catalogue no longer has doesn't count.
 bool HasWorking(const Computer& computer, ItemCategory category, const Databases::ComputerItemsDb& db) {
     return std::ranges::any_of(computer.Items, [&](const auto& part) { return part->Category() & category && db[*part]; });
 }

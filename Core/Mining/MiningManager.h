@@ -13,7 +13,7 @@ namespace Wirecat::Core::MiningSystem {
 // The rules of mining. A computer that stands at a place of the mining rooms earns coins for some hours; then its purse is full
 // and waits for the player. Only the time of the start is kept, so it earns while the game is closed too.
 //
-// What changes one place can be part of a larger change of the record.
+// Operations on a single place may be called within `User::Change`.
 class MiningManager : public Managers::ManagerBase {
 public:
     using Place = UserSystem::Mining::MiningData::Place;

@@ -10,7 +10,7 @@ enum class Gender { Unknown, Male, Female };
 
 // Who the player is, to others and to us.
 struct Information {
-    // The time makes it different from others until the player chooses one. What is seen of it says ShownName.
+    // Made from the time, so that no two new players have the same. Screens show it through ShownName.
     std::string NickName = Format("Player_{0}", Clock::UnixMilliseconds());
     std::string Login;
     std::string Email;

@@ -44,7 +44,7 @@ public:
         SetValue({});
     }
 
-    // What is no number equals its like and comes before all numbers.
+    // NaN equals NaN and comes before all numbers.
     std::weak_ordering operator<=>(const SValue& other) const { return *this <=> static_cast<double>(other.Value()); }
     std::weak_ordering operator<=>(double other) const {
         const double value = Value();

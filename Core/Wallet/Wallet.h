@@ -24,7 +24,7 @@ public:
     // Tells the player if it isn't.
     bool HasEnoughWithPopUp(const CurrencyTransaction& transaction);
 
-    // What no report needs to know of.
+    // Changes the balance without a report.
     void Change(const CurrencyTransaction& transaction);
     // `earned` is what was won by playing, all else was bought. `source` names for the reports where it came from.
     void Add(const CurrencyTransaction& transaction, bool earned, const std::string& source, const std::string& args,

@@ -34,13 +34,13 @@ public:
     Event<> OnClick;
     // Whether it is pressed, and went down on this object or on something that hangs on it.
     bool IsPressedOn(const GameObject& object) const;
-    // Gives the drag to somebody who didn't wait for the pointer to move. Whatever was pressed is let go.
+    // Begins a drag of this component before the pointer has moved. Whatever was pressed is let go.
     void Grab(Component* component);
     // Whether there was anybody to answer the last press.
     bool IsAnswered() const { return _isAnswered; }
     // Nothing comes of the press that is under way, but it may still become a drag.
     void CallOff();
-    // Tells those under the pointer after they have moved and not the pointer.
+    // To be called after things have moved under a resting pointer: finds out what lies under it now.
     void LookAgain();
 
     // The topmost object that stops the pointer there, or null.

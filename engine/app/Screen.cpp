@@ -196,7 +196,7 @@ void Screen::SavePicture(const std::string& path) {
     PicturePage seen = _renderer->Read();
     const Surface picture = AsSurface(seen, SDL_PIXELFORMAT_RGB888);
     SDL_RWops* file = SDL_RWFromFile(path.c_str(), "wb");
-    // What a full disk doesn't take may show only when the file is closed.
+    // That the disk is full may be noticed only when the file is closed.
     if (!file || IMG_SavePNG_RW(picture.get(), file, 0) != 0 || SDL_RWclose(file) != 0) {
         throw Exception("The picture " + path + " could not be written (" + SDL_GetError() + ")");
     }

@@ -30,7 +30,7 @@ constexpr int PatienceFrames = 300;
 constexpr float MostAtOnce = 400'000;
 // How many frames in a row the screen waits for pictures. Then the game waits with it.
 constexpr int MostHeld = 12;
-// What differs less from its own size is drawn in it.
+// A picture whose size differs less than this from its own is drawn at its own.
 constexpr float OwnSize = 0.001f;
 // Letters of sizes no longer in use fill pages; beyond so many all begin anew.
 constexpr int MostLetterPages = 12;
@@ -48,7 +48,7 @@ struct Cuts {
     }
 };
 
-// One that can't be read is a speck of a colour that nobody overlooks.
+// In place of a picture that can't be read there is a pixel of a striking colour.
 PicturePage ReadPage(const PictureStore& pictures, int number) {
     try {
         return pictures.ReadPage(number);

@@ -35,7 +35,7 @@ public:
     void Prepare(const Picture& picture);
     // The pixels of a picture of the game, for others than the painter.
     PicturePage Read(std::string_view name) { return Unpacking(Find(name).Pages[0])(); }
-    // What a finger means by a picture. It is found out once for all who show it, and beforehand for those who said that it may be pressed.
+    // The part of a picture that answers a press. It is computed once; PrepareShape does it beforehand.
     const PictureShape& Shape(const Picture& picture);
     void PrepareShape(const Picture& picture);
     // The pictures of a composed scene, from back to front. In the place of a missing one stands a missing picture.

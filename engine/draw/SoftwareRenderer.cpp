@@ -368,7 +368,7 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
     SDL_Surface* const surface = Surface();
     const auto fill = [this, work, pixels = static_cast<Pixel*>(surface->pixels), stride = surface->pitch / std::ptrdiff_t(sizeof(Pixel))] {
         Brush brush;
-        // One that comes too late finds nothing to do, and touches nothing.
+        // A thread that comes when all bands are taken leaves the loop at once.
         for (std::size_t band; (band = work->Taken++) < work->Bands.size();) {
             const PixelArea& area = work->Bands[band];
             // Nothing is seen below the last shape that hides all of the band.

@@ -31,7 +31,7 @@ public:
 
 private:
     struct PixelTexture;
-    // What a shape leaves behind when it has been drawn, to be known again elsewhere.
+    // How a drawn shape is recognised in the next frame, even if it has moved.
     struct Trace {
         // A number for all but its place.
         std::uint64_t Look;

@@ -23,7 +23,7 @@ bool OpenCard() {
         if (!isOpen) SDL_QuitSubSystem(SDL_INIT_AUDIO);
     }
     if (!isOpen) Log::Warning("No sound card can be used: everything plays in silence.");
-    // What SDL notes down for a thread that isn't its own, it leaves to us to free.
+    // SDL keeps data for each thread that calls it, and frees only that of its own threads.
     SDL_TLSCleanup();
     return isOpen;
 }

@@ -20,7 +20,7 @@ constexpr int PatienceInMilliseconds = 2000;
 // adds to it all the time.
 constexpr std::size_t LongestEntry = 32 << 10;
 constexpr std::size_t ShortestPiece = 4 << 10, LongestPiece = 64 << 10;
-// One place in 2^12 ends a piece.
+// How long pieces are on average: 2^12 characters beyond the shortest.
 constexpr int EndBits = 12;
 
 // Whether the letters before it make this place the end of a piece.

@@ -25,7 +25,7 @@ public:
     const ShapedWord& Shape(std::string_view word);
     // The glyph that has this name; for icons.
     const ShapedWord& ShapeNamed(std::string_view name);
-    // What is to be drawn for a zero of a shaped word where the text has this digit.
+    // Numbers are shaped with zeros only; this is drawn in the place of a zero.
     const ShapedGlyph& Digit(char digit) const { return _digits[digit - '0']; }
 
     // The width of a blank and the reach above and below the base line, as parts of the letter size.

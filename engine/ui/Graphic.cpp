@@ -26,7 +26,7 @@ bool Graphic::IsHit(Vec2 point) const {
 
 bool Graphic::IsInSight(const Painter& painter, const Rect& own) const {
     const Affine& toRoot = Object()->Transform.ToRoot();
-    // What is turned or mirrored is seldom and drawn in any case.
+    // Few things are turned or mirrored, so those are always drawn.
     if (!toRoot.IsStraight() || toRoot.XX < 0 || toRoot.YY < 0) return true;
     const Vec2 from = toRoot * own.Position(), to = toRoot * Vec2{own.Right(), own.Bottom()};
     const Rect& clip = painter.Clip();

@@ -11,7 +11,7 @@ constexpr float WheelStep = 150;
 // How fast a glide slows down, and how hard ends and goals pull, a second.
 constexpr float Friction = 2.2f;
 constexpr float Pull = 16;
-// What is slower, or nearer to its goal, stands still.
+// Below this speed, or this near to the goal, scrolling ends.
 constexpr float RestSpeed = 8;
 constexpr float RestDistance = 0.3f;
 // A press on content that is at least so fast stops it, and means nothing else.

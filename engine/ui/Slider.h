@@ -12,7 +12,7 @@ public:
 
     float Value() const { return _value; }
     void SetValue(float value);
-    // Nobody is told.
+    // Raises no event.
     void SetValueSilently(float value);
     void SetRange(float min, float max);
 
@@ -46,7 +46,7 @@ private:
     // Stops only at whole numbers.
     bool _isWhole = false;
     float _value = 0;
-    // What stands at the value, and what reaches up to it.
+    // The knob stands at the value, and the filled part reaches up to it.
     Ref<GameObject> _knob, _filled;
     // From the knob's middle to where the pointer holds it.
     float _grip = 0;

@@ -35,7 +35,7 @@ public:
 
     const std::string& Text() const { return _text; }
     void SetText(const std::string& text);
-    // Nobody is told.
+    // Raises no event.
     void SetTextSilently(const std::string& text);
 
     // Gives it the keys. Whoever has them is left.

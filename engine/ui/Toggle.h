@@ -18,7 +18,7 @@ public:
 
     bool IsOn() const { return _isOn; }
     void SetOn(bool on) { Set(on, true); }
-    // Nobody is told; those of its group that go off say nothing either.
+    // Raises no event, neither here nor at those of its group that go off.
     void SetOnSilently(bool on) { Set(on, false); }
     // The nearest that it hangs on, or null.
     ToggleGroup* Group() const;

@@ -63,7 +63,7 @@ void VirtualGrid::Rebuild() {
     if (const float before = Object()->Transform.Size().Y; height != before) {
         Object()->Transform.SetHeight(height);
         Mark(*Object()->Parent());
-        // Nobody should look at where there is nothing any more.
+        // When the list has become shorter, the view must not stay beyond its end.
         if (auto* scroll = Object()->GetComponentInParents<ScrollView>(); scroll && height < before) scroll->SetOffset(scroll->Offset());
     }
     SetArranged();

@@ -130,7 +130,7 @@ std::string Write(Decimal number, const Layout& layout) {
     if (number.Digits.empty()) decimals.clear();
     decimals.resize(std::max<std::size_t>(decimals.size(), layout.Decimals), '0');
 
-    // What was rounded to nothing has no sign.
+    // A number that was rounded to zero has no minus.
     std::string text = number.Negative && !number.Digits.empty() ? "-" : "";
     text += layout.Before;
     text += whole;

@@ -26,7 +26,7 @@ void CameraDrag::OnUpdate() {
     if (_speed == Vec2{}) return;
     _speed = _speed * std::exp(-Friction * time);
     camera->Look(position + _speed * time, camera->Size());
-    // What looks slow depends on how far away it is.
+    // The more of the world is seen, the slower the same speed looks.
     const bool isSlow = _speed.Length() < camera->Size();
     if (!isSlow && camera->Position() != position && !PointerInput::Instance->IsPressedOn(*Object())) return;
     _speed = {};

@@ -67,7 +67,7 @@ private:
     // Whether there is a countdown before another game, too. Where one has time at the beginning there needn't be.
     bool _countsAgain = true;
     Ref<GameObject> _pausePanel;
-    // What the end looks like: all about the one way or the other.
+    // Shown at the end of a lost game, and of a won one.
     std::vector<Ref<GameObject>> _lost, _won;
     std::vector<Ref<Label>> _figures;
     Ref<Label> _reward;

@@ -71,7 +71,7 @@ void CostButton::WatchAd(const std::string& counter) {
         return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("ADS/none"));
     }
     ads->ShowAd([self = Ref<CostButton>(this), counter](bool earnedReward) {
-        // What was watched counts, even if the key is gone meanwhile.
+        // A film that was watched counts, even if this button is gone by now.
         if (earnedReward) User::Instance->Change([&](auto& user) { user.Wallet->Add({counter, 1}, true, "", "", false); });
         if (!self) return;
         if (self->_cost->CanWithdraw(*User::Instance))

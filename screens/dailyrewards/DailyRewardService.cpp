@@ -17,7 +17,7 @@ using Core::UserSystem::User;
 namespace {
 
 constexpr double QuietSeconds = 0.8;
-// Whoever has pressed nothing for so long has had enough for an evening.
+// Without a press for so long, the evening counts as over.
 constexpr double EveningEndSeconds = 10 * 60;
 
 }

@@ -17,7 +17,7 @@ public:
 
     void Set(const Core::RewardsSystem::Reward::List& rewards, int day, State state);
     GameObject* Gift() const { return _gift.Get(); }
-    // Who sleeps there now has just lain down.
+    // The cat that sleeps there now has just lain down.
     void Settle(float seconds) const;
 
     static void Members(auto& type) {

@@ -37,7 +37,7 @@ void AppManager::OnOpen() {
 void xTorrent::OnOpen() {
     const auto addAll = [this](const auto& titles) {
         for (const auto& title : titles) {
-            // Nobody swaps an office.
+            // The office is only sold, never swapped.
             if (!title->DefaultInfo.IsDefault && title->ID != OfficeSuite::Id) Add(title->ID, true);
         }
     };

@@ -10,7 +10,7 @@ namespace Wirecat {
 // A program in the store: it is for sale, bought, on its way, or installed.
 class AppOverview : public Component {
 public:
-    // What is swapped costs nothing, but seldom comes alone.
+    // A swapped program costs nothing, but may bring a virus.
     void Init(const std::string& appId, bool isSwapped);
 
     static void Members(auto& type) {

@@ -41,7 +41,7 @@ ArchivePage PageOf(const Core::Story::Floppy& floppy) {
     return page;
 }
 
-// What one sees of it in the city.
+// The picture of the place in the city where the note was found.
 std::string PictureOf(LoreNotes note) {
     static const std::map<LoreNotes, const char*> houses{{LoreNotes::School, "school"},
                                                          {LoreNotes::SchoolGrafity, "drawing"},

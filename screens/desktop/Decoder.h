@@ -103,7 +103,7 @@ private:
     enum class ArchiveGroup { Disk, LandMarks, News };
 
     void SetGroup(ArchiveGroup group);
-    // What has no title is still to be found; until then a sign stands for it.
+    // A page without a title hasn't been found yet: the sign is shown instead.
     void AddLine(const char* unknownSign, const ArchivePage& page);
 
     Ref<GameObject> _tabs, content;

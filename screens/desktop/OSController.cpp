@@ -18,7 +18,7 @@ namespace {
 
 constexpr float FadeSeconds = 1;
 constexpr float PauseBeforeLogo = 0.3f, LogoSeconds = 1, LoadingSeconds = 2, SwimmingSeconds = 3;
-// What is left of a step for those who have seen enough of it.
+// How short a step becomes when the player presses to skip it.
 constexpr float HurriedSeconds = 0.15f;
 
 }

@@ -17,25 +17,11 @@ const OSDatabase::OS& OSDatabase::GetOS(std::string_view id) {
     return *found;
 }
 
-const std::vector<OSDatabase::App>& OSDatabase::Apps() {
-    static const std::vector<App> apps{
-        {"PR-007", "gamepad-variant", {0xE0, 0x56, 0x7E}, "GameHUB"}, {"PR-011", "shopping", {0x8E, 0x63, 0xEC}, "AppManager"},
-        {"PR-012", "download", {0x3C, 0x7F, 0x72}, "Torrent"},        {"PR-013", "ruler", {0x7A, 0x5A, 0x48}, "PowerChecker"},
-        {"PR-014", "flash", {0xE5, 0x8E, 0x3C}, "WattCounter"},       {"PR-01A", "key-variant", {0x2E, 0x5F, 0x86}, "Decoder"},
-        {"PR-01B", "archive", {0x7A, 0x5A, 0x48}, "Archive"},         {"PR-004", "shield", {0x2F, 0x9C, 0x8A}, "Antivirus"},
-        {"PR-005", "broom", {0xE5, 0x8E, 0x3C}, "Cleaner"},           {"PR-003", "wrench", {0x4B, 0x7F, 0xC4}, "DriverPack"},
-        {"PR-006", "heart-pulse", {0xD9, 0x54, 0x6A}, "Diagnostic"},  {"PR-001", "file-document", {0xC9, 0x8A, 0x28}, "OfficeSuite"},
-        {"PR-002", "image", {0x3C, 0x7F, 0x72}, "Wallpapers"},        {"PR-008", "cube", {0x5F, 0x97, 0xF0}, "GpuStressTest"},
-        {"PR-009", "pulse", {0xB8, 0x65, 0x1A}, "StabilityTest"},
-    };
-    return apps;
-}
-
 const OSDatabase::App* OSDatabase::FindApp(std::string_view id) {
     static const App game{"", "play", {0x8F, 0xB8, 0xFF}, "GameView"};
     if (IsGame(id)) return &game;
-    const auto found = std::ranges::find(Apps(), id, &App::ID);
-    return found == Apps().end() ? nullptr : &*found;
+    const auto found = std::ranges::find(Apps, id, &App::ID);
+    return found == Apps.end() ? nullptr : &*found;
 }
 
 std::string OSDatabase::GetName(std::string_view appId) {

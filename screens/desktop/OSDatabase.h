@@ -21,8 +21,8 @@ struct OSDatabase {
         std::string_view ID;
         std::string_view Icon;
         Color Face;
-        // The layout of its window.
-        std::string_view Panel;
+        // The name of its window's layout.
+        std::string Panel;
     };
 
     struct WPaper {
@@ -33,8 +33,8 @@ struct OSDatabase {
         bool IsAnimated = false;
     };
 
-    // In the order in which they lie on the desktop.
-    static const std::vector<App>& Apps();
+    // In the order in which they lie on the desktop. RegisterTypes.cpp lists them.
+    static inline std::vector<App> Apps;
     // Throws for a system that nobody has drawn.
     static const OS& GetOS(std::string_view id);
     // All games have the same window. Null for what has none.

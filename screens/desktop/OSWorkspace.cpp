@@ -95,7 +95,7 @@ void OSWorkspace::Init() {
 void OSWorkspace::InitializeButton() {
     appsContent->DestroyChildren();
     if (appsDownContent) appsDownContent->DestroyChildren();
-    for (const OSDatabase::App& app : OSDatabase::Apps()) {
+    for (const OSDatabase::App& app : OSDatabase::Apps) {
         if (!IsInstalled(app.ID)) continue;
         GameObject& icon = AddIcon(std::string(app.ID));
         Child<Image>(icon, "Face").SetTint(app.Face);
@@ -199,7 +199,7 @@ BaseApp* OSWorkspace::TryOpenProgram(const std::string& appId) {
         return nullptr;
     }
 
-    GameObject* object = Layout::Create("parts/" + std::string(app->Panel), appPanelsContent.Get());
+    GameObject* object = Layout::Create("parts/" + app->Panel, appPanelsContent.Get());
     auto* window = object->GetComponent<BaseApp>();
     window->Init(appId);
     const Vec2 size = object->Transform.Size(), room = appPanelsContent->Transform.Size() - size;

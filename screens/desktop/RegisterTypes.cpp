@@ -19,6 +19,7 @@
 #include "screens/desktop/MemoryManager.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/MonitorView.h"
+#include "screens/desktop/OSDatabase.h"
 #include "screens/desktop/OSInstaller.h"
 #include "screens/desktop/OSWorkspace.h"
 #include "screens/desktop/OfficeSuite.h"
@@ -31,30 +32,49 @@
 
 namespace Wirecat {
 
+namespace {
+
+// A program of the desktop. The layout of its window has the name of its class.
+template <class Window> OSDatabase::App Program(std::string_view id, std::string_view icon, Color face) {
+    Layout::Register<Window>();
+    return {id, icon, face, TypeName<Window>()};
+}
+
+}
+
 void RegisterDesktopTypes() {
-    Layout::Register<Antivirus>();
-    Layout::Register<AppManager>();
+    OSDatabase::Apps = {
+        Program<GameHUB>("PR-007", "gamepad-variant", {0xE0, 0x56, 0x7E}),
+        Program<AppManager>("PR-011", "shopping", {0x8E, 0x63, 0xEC}),
+        Program<xTorrent>("PR-012", "download", {0x3C, 0x7F, 0x72}),
+        Program<PowerChecker>("PR-013", "ruler", {0x7A, 0x5A, 0x48}),
+        Program<WattCounter>("PR-014", "flash", {0xE5, 0x8E, 0x3C}),
+        Program<Decoder>("PR-01A", "key-variant", {0x2E, 0x5F, 0x86}),
+        Program<Archive>("PR-01B", "archive", {0x7A, 0x5A, 0x48}),
+        Program<Antivirus>("PR-004", "shield", {0x2F, 0x9C, 0x8A}),
+        Program<Cleaner>("PR-005", "broom", {0xE5, 0x8E, 0x3C}),
+        Program<DriverPack>("PR-003", "wrench", {0x4B, 0x7F, 0xC4}),
+        Program<Diagnostic>("PR-006", "heart-pulse", {0xD9, 0x54, 0x6A}),
+        Program<OfficeSuite>("PR-001", "file-document", {0xC9, 0x8A, 0x28}),
+        Program<Wallpapers>("PR-002", "image", {0x3C, 0x7F, 0x72}),
+        Program<GpuStressTest>("PR-008", "cube", {0x5F, 0x97, 0xF0}),
+        Program<OSCT>("PR-009", "pulse", {0xB8, 0x65, 0x1A}),
+    };
+
     Layout::Register<AppOverview>();
-    Layout::Register<Archive>();
     Layout::Register<AreaController>();
     Layout::Register<BiosController>();
-    Layout::Register<Cleaner>();
     Layout::Register<ContentController>();
     Layout::Register<ContentField>();
     Layout::Register<ContentFiller>();
     Layout::Register<CyclicalScrollViewZoom>();
-    Layout::Register<Decoder>();
-    Layout::Register<Diagnostic>();
     Layout::Register<DifficultyButton>();
-    Layout::Register<DriverPack>();
     Layout::Register<FloppyOverview>();
     Layout::Register<FloppyPlaceInteraction>();
     Layout::Register<FrameScreen>();
     Layout::Register<GPUTestInfo>();
-    Layout::Register<GameHUB>();
     Layout::Register<GameMenu>();
     Layout::Register<GameView>();
-    Layout::Register<GpuStressTest>();
     Layout::Register<InfoLine>();
     Layout::Register<InstallStep>();
     Layout::Register<KoiInstaller>();
@@ -63,21 +83,15 @@ void RegisterDesktopTypes() {
     Layout::Register<MonitorView>();
     Layout::Register<MothInstaller>();
     Layout::Register<OSButton>();
-    Layout::Register<OSCT>();
     Layout::Register<OSController>();
     Layout::Register<OSSelector>();
     Layout::Register<OSWorkspace>();
-    Layout::Register<OfficeSuite>();
     Layout::Register<OfficeSuiteApp>();
     Layout::Register<OverclockElement>();
     Layout::Register<PigeonInstaller>();
-    Layout::Register<PowerChecker>();
     Layout::Register<SlideOutAnimation>();
     Layout::Register<StreamVideo>();
     Layout::Register<WallpaperElement>();
-    Layout::Register<Wallpapers>();
-    Layout::Register<WattCounter>();
-    Layout::Register<xTorrent>();
 
     ComputerWork::PowerOn = &MonitorController::Open;
     Core::Outside::ShowOsWarning = [](const std::string& header, const std::string& description, const std::string& programId) {

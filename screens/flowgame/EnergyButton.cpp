@@ -22,7 +22,7 @@ constexpr float SecondsBetweenLooks = 0.2f;
 
 void EnergyButton::OnStart() {
     addBtn->OnClick.Add(this, &NotEnoughtEnergy::Open);
-    // What grows back by itself comes one by one, and unnoticed.
+    // Energy that grows back comes one by one: no animation for that.
     Core::UserSystem::User::Instance->EnergyData->OnEnergyChanged.Add(this, [this](int before, int now) {
         if (now - before > 1 && RewardsController::Instance) RewardsController::Instance->SpawnEnergyReward(Object(), now - before);
     });

@@ -62,7 +62,7 @@ private:
     void DrawSlices(const FlowGameSystem::EndpointChip& chip, Vec2 middle, float size) const;
     // A chip pops up when the board is shown, and hops when it is joined and when all is won.
     float SizeOf(const FlowGameSystem::EndpointChip& chip) const;
-    // One swims to and fro in a joined line.
+    // A fish swims to and fro in each joined line.
     void DrawFish(const std::vector<Cell>& path, double seconds) const;
     // Puts the lines together anew.
     void RefreshLines();

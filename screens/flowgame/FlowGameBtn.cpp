@@ -16,7 +16,7 @@ void FlowGameBtn::OnStart() {
     };
     User::Instance->FlowGameData->BonusesData.OnBonusAdded.Add(
         this, [fly](Core::FlowGame::BonusType type, int count) { fly(FlowGameBonus(type, count)); });
-    // What grows back by itself comes one by one.
+    // Energy that grows back comes one by one.
     User::Instance->EnergyData->OnEnergyChanged.Add(this, [fly](int old, int now) {
         if (now > old + 1) fly(EnergyReward(now - old));
     });

@@ -42,7 +42,7 @@ private:
     void ShowFilm();
 
     Ref<Label> _text, _energyCost, _hardCost, _films;
-    // What becomes of the row, on the ways that keep it.
+    // What each way to go on keeps: the wins in a row, or only the level.
     std::vector<Ref<Label>> _streakNotes;
     Ref<Button> _retryWithEnergyBtn, _retryWithHardBtn, _retryAfterAdsBtn;
     Ref<LeaderBoardView> _leaderBoardView;

@@ -93,7 +93,7 @@ void TutorialGameController::TeachToTakeOut(int pair) {
 void TutorialGameController::OnPairCompleted(int pair) {
     AudioService::PlaySound("FlowGamePop");
     const auto& solutions = _play->Board().Level().Solutions;
-    // What has to wait until the line's own handlers are done with it: the board may be full.
+    // The line's own handlers come first: they end the level when the board is full.
     SkipFrames([this, pair, isTheOne = solutions[LineToTakeOut].ColorId == pair] {
         if (_isOver) return;
         if (isTheOne && !_hasLearntToTakeOut)

@@ -56,7 +56,7 @@ private:
 
     std::shared_ptr<Wallet> _wallet;
     int _following = 0;
-    // What there is, and what the number shows while it runs there.
+    // The balance, and the number that is shown while it counts up or down to it.
     float _actual = 0;
     float _displayActual = 0;
     RoutineHandle _counting;

@@ -51,7 +51,7 @@ void OptionsQuestionView::AddLine(int index) {
     added->OnClick.Add(this, [this, index] { Select(index); });
     added->OnInputChange.Add(this, [this, index](const std::string& text) {
         _question->SetCustomAnswer(index, text);
-        // Whoever writes something there means it. Chosen only on leaving the field, the press that leaves it could take it back.
+        // Writing an answer also chooses it, and at once: else the press that leaves the field could undo the choice.
         if (!Text::Trim(text).empty() && !_question->IsSelected(index)) Select(index);
     });
     _lines.emplace_back(added);

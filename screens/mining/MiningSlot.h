@@ -20,7 +20,7 @@ public:
     void ShowNothing() { Show(nullptr); }
     void ShowNoPower() { Show(_still.Get()); }
     void ShowMeter(const std::string& level, int profit, float fill);
-    // Whoever still has a free place is told the price in a lower voice.
+    // The price is less conspicuous while the player still has a free place.
     void ShowPrice(int price, bool isQuiet);
     void ShowFree() { Show(_free->Object()); }
     void ShowLock() { Show(_lock.Get()); }

@@ -137,7 +137,7 @@ void CustomizationPlaceHandler::Draw() {
     if (IsGround()) return _model->SetName(isEmpty ? "attic" : "attic-" + _furnitureId);
     _model->SetName(isEmpty ? "" : PictureOf(_furnitureId));
     const bool isFree = isEmpty && IsUnlocked(), isOffered = isFree && _isOffered;
-    // One presses what stands there, or where something could.
+    // Furniture is pressed itself; a free place has the outline of what could stand there.
     if (!_box.empty()) _model->GetComponent<Collider>()->SetShape(isFree ? OutlineOf(_box) : "");
     _outline->Object()->SetActive(_hasOutline || isOffered);
     _free->Object()->SetActive(isOffered);

@@ -46,7 +46,7 @@ private:
     Ref<CostButton> _costButton;
     // Says that it can't be bought.
     Ref<GameObject> _specialEvent;
-    // One set has more to say about itself.
+    // Only seen for the one set that has a text of its own.
     Ref<Button> _infoSetBtn;
     Ref<CanvasGroup> _infoPopUp;
     Core::Databases::Interior::Room _room = Core::Databases::Interior::Room::Attic;

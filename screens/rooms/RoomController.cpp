@@ -54,7 +54,7 @@ void RoomController::SetRoomUnlocked(bool unlocked) {
     _visibilityChange->SetEnabled(unlocked);
     _roofHandler->LockRoof(!unlocked);
     if (unlocked) {
-        // What lies about decides what can stand there.
+        // Cleaning comes first: furniture can't stand where rubbish still lies.
         GetComponent<CleaningController>()->Init(_room);
         GetComponent<CustomizationController>()->Init(_room);
     }

@@ -20,7 +20,7 @@ using Core::ShopSystem::ShopSlotsData;
 
 namespace {
 
-// Somebody sleeps in it as long as it is for sale.
+// A cat sleeps in this place until it is bought.
 constexpr std::string_view CatsPlace = "slot_9";
 // What can be pressed above the key, and where there is none.
 constexpr float NicheHeight = 168, TrunkHeight = 270;

@@ -51,7 +51,7 @@ void Storage::AddTile(std::size_t index) {
     Kind& kind = _kinds[index];
     GameObject* tile = Layout::Create("parts/StorageItem", content.Get());
     kind.Tile = tile;
-    // One that the catalogue doesn't know any more is plain.
+    // A material that the catalogue no longer has counts as the plainest.
     const auto* resource = ResourcesDatabase::Instance->GetResourceByIdentifier(QUELVOAPI::Data::Identifier(kind.Id));
     tile->GetComponent<Image>()->SetSprite(AssetsService::GetInventoryItemRarity(resource ? resource->Rarity : "Basic I"));
     const std::string picture = AssetsService::GetSpriteByGroup("upgrade_resource", kind.Id);
@@ -101,7 +101,7 @@ void Storage::AskToDelete() {
     auto* question = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel", PrefabType::Global);
     question->Init(ConfirmType::Confirmation, QuelvoLocalization::Translate("GLOBAL_UI/storage_delete_question"), chosen);
     question->OnConfirm.Add(this, &Storage::Delete);
-    // Whoever doesn't answer keeps everything.
+    // Without an answer nothing is thrown away.
     question->Delay(SecondsToAnswer, [question] {
         if (question->GetComponent<CanvasGroup>()->Interactable) question->Close();
     });

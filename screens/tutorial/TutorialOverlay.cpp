@@ -55,7 +55,7 @@ void TutorialOverlay::Leave() {
     _isLeaving = true;
     auto* group = GetComponent<CanvasGroup>();
     Tween::KillAll(group);
-    // Whoever asks for the window on top must not get this one.
+    // While it fades it no longer counts as the window on top.
     group->BlocksPointer = false;
     Tween::To(group, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 0, FadeOutSeconds).OnComplete([this] { DestroyMySelf(); });
 }

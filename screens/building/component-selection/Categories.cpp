@@ -9,7 +9,7 @@ namespace {
 
 using Core::Databases::ItemCategory;
 
-// What makes room for what.
+// Each of these parts has the places for those beside it.
 constexpr std::pair<ItemCategory, ItemCategory> RoomFor[] = {
     {ItemCategory::Case, ItemCategory::Case | ItemCategory::Motherboard | ItemCategory::PowerSupply},
     {ItemCategory::Motherboard, ItemCategory::CPU | ItemCategory::RAM | ItemCategory::GPU | ItemCategory::Drive},

@@ -17,7 +17,7 @@ namespace {
 constexpr const char* Shop = "shop";
 constexpr double DoubleClickSeconds = 0.25;
 constexpr float BlockSeconds = 0.6f;
-// Beside more of them there is no room for words.
+// More slots than this leave no room for the text beside them.
 constexpr std::size_t MostSlotsWithText = 4;
 
 }

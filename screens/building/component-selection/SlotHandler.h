@@ -21,7 +21,7 @@ public:
     void Init(Category category, int slot, Item item, bool isForbiddenToChange);
     // Null empties it.
     void SetItem(Item item);
-    // Nobody is told.
+    // Raises no event.
     void SetSelected(bool isSelected);
 
     Category ItemCategory() const { return _category; }

@@ -16,7 +16,7 @@ public:
     void SetFuncGetInventory(std::function<std::vector<Reference>()> getInventoryItems);
     // Shows the player's own ones, or the shop's.
     void SetState(bool isInventory);
-    // What is left in the one in hand.
+    // How much is left in the tube that the player holds.
     void ShowAmount(float amount);
 
     static void Members(auto& type) {

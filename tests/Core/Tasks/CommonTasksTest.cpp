@@ -1,5 +1,6 @@
 #include "Core/Tasks/CommonTasksManager.h"
 
+#include "Core/Computer/RegisterTypes.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/OrdersData.h"
 #include "Core/PlayerTest.h"
@@ -9,6 +10,7 @@
 #include "Core/Tasks/DailyActivitiesData.h"
 #include "Core/Tasks/DailyTasksContent.h"
 #include "Core/Tasks/RegisterTypes.h"
+#include "Core/Texts.h"
 #include "Core/Wallet/Wallet.h"
 
 using namespace Wirecat::Core;
@@ -35,7 +37,7 @@ RewardPerPoint For(int points, float coins) {
 struct CommonTasksTest : PlayerTest {
     std::unique_ptr<CommonTasksManager> Day, Week;
 
-    CommonTasksTest() { RegisterTypes(), RewardsSystem::RegisterTypes(); }
+    CommonTasksTest() { RegisterTypes(), RewardsSystem::RegisterTypes(), ComputerSystem::RegisterTypes(); }
 
     // Twice makes a restart of the game.
     using Content = std::function<TasksContent()>;
@@ -199,5 +201,18 @@ TEST_F(CommonTasksTest, OfferEnoughPointsForTheLastReward) {
         for (const RandomTasksGroup& group : content.RandomTasks) points += group.TakeCount * group.Tasks.front()->Points;
         EXPECT_GE(points, content.RewardPerPoints.back().Points);
         EXPECT_TRUE(std::ranges::is_sorted(content.RewardPerPoints, {}, &RewardPerPoint::Points));
+    }
+}
+
+TEST_F(CommonTasksTest, CanAllBeReadAndSaved) {
+    for (const TasksContent& content : {ContentOfDay(), ContentOfWeek()}) {
+        std::vector<std::shared_ptr<DailyTaskBase>> tasks = content.ConstantTasks;
+        for (const RandomTasksGroup& group : content.RandomTasks) tasks.insert(tasks.end(), group.Tasks.begin(), group.Tasks.end());
+        for (const auto& task : tasks) {
+            ExpectText(task->GetTranslationKey().first);
+            std::shared_ptr<DailyTaskBase> read;
+            Engine::FromJson(Engine::ToJson(task), read);
+            EXPECT_TRUE(read) << "Not in RegisterTypes: " << task->ProgressKey();
+        }
     }
 }

@@ -57,8 +57,12 @@ struct WindowTest : UiTest {
         for (const double late = Clock::RealNow() + 1; keys && !keys->Interactable && Clock::RealNow() < late;) Frames(1);
         UiTest::Tap(object);
     }
-    // The button that shows this text.
-    void TapText(const std::string& text) { Tap(Driver::Find(text)), Frames(1); }
+    // The button that shows this text. What isn't there fails the test by its name.
+    void TapText(const std::string& text) {
+        const GameObject* object = Driver::Find(text);
+        if (!object) throw std::runtime_error("Nothing on the screen is called " + text);
+        Tap(object), Frames(1);
+    }
 
     GameObject* Ground;
 };

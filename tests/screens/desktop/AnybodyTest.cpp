@@ -20,7 +20,7 @@ TEST_F(DesktopTest, AnybodyMayPressWhateverTheySee) {
         SCOPED_TRACE(seed);
         Random random(static_cast<std::uint32_t>(seed));
         Install(seed % 3 == 0 ? "OS-001" : seed % 3 == 1 ? "OS-002" : "OS-000");
-        for (const auto& app : OSDatabase::Apps()) PC->SoftwareInfo.InstallApp(std::string(app.ID));
+        for (const auto& app : OSDatabase::Apps) PC->SoftwareInfo.InstallApp(std::string(app.ID));
         Open();
         Start();
         for (int step = 0; step < 250 && MonitorController::Instance; ++step) {

@@ -51,7 +51,7 @@ struct DesktopTest : ComputersTest {
         Tap("Start");
         Wait(10);
     }
-    void Tap(const char* name) { WindowTest::Tap(Driver::Find(name)), Frames(1); }
+    void Tap(const char* name) { TapText(name); }
     static Core::ComputerSystem::Software::SoftwareInfo& Software() { return MonitorController::Instance->SoftwareInfo(); }
     float Coins() const { return User->Wallet->SOFT.Value(); }
 };

@@ -238,7 +238,7 @@ TEST_F(ProgramsTest, EndAGameThatIsTooHot) {
 
 TEST_F(ProgramsTest, AllOpenAndDoSomething) {
     Begin({"PR-001", "PR-002", "PR-003", "PR-004", "PR-005", "PR-006", "PR-008", "PR-009"});
-    for (const OSDatabase::App& app : OSDatabase::Apps()) {
+    for (const OSDatabase::App& app : OSDatabase::Apps) {
         const std::string id(app.ID);
         Tap(id.c_str());
         Wait(0.4);
