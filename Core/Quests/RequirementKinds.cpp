@@ -167,8 +167,9 @@ std::string FloppyDecrypt::GetTranslationKey(std::vector<std::string>& args) con
     const auto* floppy = Core::Story::Floppy::Find(FloppyId);
     // A quest that hasn't begun has no player yet.
     const int best = User() ? BestScoreOf(User()->Inventory->Computers.ToVector()) : 0;
-    args = {Readable(floppy ? floppy->RequiredPcPower : 0), Readable(best)};
-    return std::string(Texts) + "floppy_decrypt";
+    const int needed = floppy ? floppy->RequiredPcPower : 0;
+    args = {Readable(needed), Readable(best)};
+    return std::string(Texts) + (best < needed ? "floppy_decrypt" : "floppy_decrypt_ready");
 }
 
 void FloppyDecrypt::OnSubscribe() {

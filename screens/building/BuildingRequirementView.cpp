@@ -1,6 +1,7 @@
 #include "screens/building/BuildingRequirementView.h"
 
 #include "Core/Orders/Catalogues.h"
+#include "Core/Orders/Requirements/GameNeeds.h"
 #include "engine/motion/Tween.h"
 #include "engine/ui/Button.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -49,6 +50,9 @@ void BuildingRequirementView::UpdatePanel(ItemCategory itemCategory) {
     category->Object()->SetActive(!icon.empty());
     GetComponent<Button>()->SetInteractable(ItemsTip::HasPage(req->Category()));
     description->SetText(req->Description(QuelvoLocalization::Translate(req->TranslationKey()), Catalogues::Loaded()));
+    const std::string needed = Core::Orders::Requirements::Software::GameNeeds(*order, *req, itemCategory, Catalogues::Loaded());
+    needs->SetText(needed);
+    needsSheet->SetActive(!needed.empty());
     Set(IsMet(req), wasOpen && req == before);
 }
 

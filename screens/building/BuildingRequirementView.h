@@ -27,6 +27,8 @@ public:
             .Field("customer", &BuildingRequirementView::customer)
             .Field("category", &BuildingRequirementView::category)
             .Field("description", &BuildingRequirementView::description)
+            .Field("needs", &BuildingRequirementView::needs)
+            .Field("needsSheet", &BuildingRequirementView::needsSheet)
             .Field("select", &BuildingRequirementView::select);
     }
 
@@ -46,6 +48,9 @@ private:
 
     Ref<Image> face, category;
     Ref<Label> customer, description;
+    // What a game needs of these parts, on a sheet of its own below.
+    Ref<Label> needs;
+    Ref<GameObject> needsSheet;
     // The tick.
     Ref<GameObject> select;
 

@@ -81,8 +81,12 @@ void TechPassController::ShowProgress() {
     const auto last = static_cast<int>(_season->Steps.size()) - 1;
     const int step = std::clamp(Level().Level(), 0, last), points = _season->Steps[static_cast<std::size_t>(step)].Points;
     _currentStep->SetText(QuelvoLocalization::Translate("TECH_PASS/level", {Readable(step + 1)}));
-    _progressText->SetText(Format("{0:N0}<color=#A8C3C6>/{1:N0}</color>", Level().Experience(), points));
-    _progressFill->SetFill(points < 1 ? 0 : static_cast<float>(Level().Experience()) / static_cast<float>(points));
+    // Stars are still counted behind the last stop, but there is nothing left that they could bring.
+    const bool isAtEnd = Level().Level() > last;
+    const int stars = isAtEnd ? points : Level().Experience();
+    _progressText->SetText(Format("{0:N0}<color=#A8C3C6>/{1:N0}</color>", stars, points));
+    _progressFill->SetFill(points < 1 ? 0 : static_cast<float>(stars) / static_cast<float>(points));
+    _hint->SetText(QuelvoLocalization::Translate(isAtEnd ? "TECH_PASS/hint_end" : "TECH_PASS/hint"));
     MoveTram(TramSeconds);
 }
 

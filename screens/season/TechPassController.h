@@ -24,6 +24,7 @@ public:
             .Field("_progressFill", &TechPassController::_progressFill)
             .Field("_progressText", &TechPassController::_progressText)
             .Field("_currentStep", &TechPassController::_currentStep)
+            .Field("_hint", &TechPassController::_hint)
             .Field("_scrollRect", &TechPassController::_scrollRect)
             .Field("_placeToSpawn", &TechPassController::_placeToSpawn)
             .Field("_way", &TechPassController::_way)
@@ -49,7 +50,7 @@ private:
 
     Ref<Button> _upgradePassBtn, _closeBtn;
     Ref<Image> _sign, _progressFill, _lastRewardIcon;
-    Ref<Label> _seasonName, _progressText, _currentStep, _lastStep;
+    Ref<Label> _seasonName, _progressText, _currentStep, _hint, _lastStep;
     Ref<ScrollView> _scrollRect;
     // The stops, what lies behind the tram, and the tram.
     Ref<GameObject> _placeToSpawn, _way, _tram;

@@ -1,6 +1,7 @@
 #include "Core/Computer/ComputerBuilder.h"
 #include "Core/Orders/OrderExtensions.h"
 #include "Core/Orders/Requirements/BuildingRequirements.h"
+#include "Core/Orders/Requirements/GameNeeds.h"
 #include "Core/Orders/Requirements/SoftwareRequirements.h"
 #include "Core/Orders/Shipped.h"
 
@@ -145,6 +146,16 @@ TEST_F(RequirementsTest, AreNotEnoughForAComputerThatDoesntStart) {
     EXPECT_TRUE(order.IsCompleted(&whole, All));
     order.Types = {OrderType::Upgrade};
     EXPECT_TRUE(order.IsCompleted(&bare, All)) << "a customer's own";
+}
+
+TEST_F(RequirementsTest, TellWhatGamesNeedOfNewComputers) {
+    const InstallGameRequirement game("GM-003");
+    const std::string memory = GameNeeds(Order(), game, ItemCategory::RAM, All);
+    EXPECT_THAT(memory, testing::AllOf(testing::HasSubstr("16\u00A0GB"), testing::HasSubstr("2666\u00A0MHz")));
+    EXPECT_THAT(memory, testing::Not(testing::HasSubstr("3400\u00A0MHz"))) << "the processor's";
+    EXPECT_EQ(GameNeeds(Order(), game, ItemCategory::Case, All), "");
+    EXPECT_EQ(GameNeeds(Order(), InstallProgramRequirement("PR-003"), ItemCategory::All, All), "");
+    EXPECT_EQ(GameNeeds(Request, game, ItemCategory::All, All), "") << "a customer's own";
 }
 
 TEST_F(RequirementsTest, LeaveTheRestOfTheComputerAlone) {

@@ -1,0 +1,21 @@
+#include "Core/Orders/Requirements/GameNeeds.h"
+
+#include "Core/Orders/Catalogues.h"
+#include "Core/Orders/Requirements/SoftwareRequirements.h"
+#include "engine/values/Text.h"
+#include "foundation/services/QuelvoLocalization.h"
+
+namespace Wirecat::Core::Orders::Requirements::Software {
+
+std::string GameNeeds(const Order& order, const Requirement& wish, Databases::ItemCategory parts, const Catalogues& catalogues) {
+    const auto* wished = dynamic_cast<const InstallGameRequirement*>(&wish);
+    const auto game = wished && !order.Computer ? catalogues.Software->Games[wished->SoftwareId] : nullptr;
+    if (!game) return {};
+    std::vector<std::string> needs;
+    for (const auto& need : game->MinimalRequirements) {
+        if (need->Category() & parts) needs.push_back(QuelvoLocalization::Translate(need->NameKey()) + "\u00A0" + need->Description());
+    }
+    return Text::Join(needs, ", ");
+}
+
+}
