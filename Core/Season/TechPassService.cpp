@@ -29,6 +29,8 @@ Task<> TechPassService::Load() {
     const auto request =
         QUELVOAPI::QUELVO_API::Storage().Download<std::string>(QUELVOAPI::Modules::StorageDownloadSingleMode::DownloadOrCache);
     const auto answer = co_await request.Child(PublishedFile).SetTimeout(DownloadPatience).ExecuteAsync();
+    // To read all seasons takes long enough for a frame of its own.
+    co_await NextFrame();
     if (!self) co_return;
     bool isReady = false;
     try {

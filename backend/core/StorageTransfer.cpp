@@ -95,6 +95,8 @@ Task<ProviderOutcome> TryToGet(StorageTransfer::Download download) {
     request.OnProgress([storage = download.Request](const Addons::RequestProgress& progress) { storage->Progress(progress); });
     const auto answer = co_await request.ExecuteAsync();
     if (!answer.IsSuccess) co_return ProviderOutcome{.Error = answer.Error};
+    // Some files are large: one frame takes them in, the next one reads them.
+    co_await NextFrame();
     if (!Use(download, answer.Data)) co_return ProviderOutcome{.Error = Unusable(request.URL())};
     if (download.Mode != StorageDownloadSingleMode::Download) Keep(provider, path, answer.Data, metadata).Forget();
     co_return Success(StorageResponseSource::Remote, answer.Data.size());

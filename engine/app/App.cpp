@@ -50,6 +50,7 @@ App::App(const Settings& settings) : _assets(settings.Assets), _headless(setting
     if (!_headless && !settings.Icon.empty()) _screen->SetIcon(_canvas->Read(settings.Icon));
     RegisterUiTypes();
     Theme::Load(std::filesystem::path(_assets) / "layouts/theme.xml");
+    Theme::OpenFonts();
     Layout::SetFolder(std::filesystem::path(_assets) / "layouts");
     Clip::LoadAll(std::filesystem::path(_assets) / "clips");
 }

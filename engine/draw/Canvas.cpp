@@ -27,7 +27,9 @@ constexpr float MostUnseenPixels = 2'000'000;
 // How long a picture that was unpacked early waits to be seen.
 constexpr int PatienceFrames = 300;
 // So many pixels can be unpacked in a frame without holding it up.
-constexpr float MostAtOnce = 400'000;
+constexpr float MostAtOnce = 200'000;
+// Finding the rim around a picture takes so many times as long as unpacking it.
+constexpr float OutlineWork = 4;
 // How many frames in a row the screen waits for pictures. Then the game waits with it.
 constexpr int MostHeld = 12;
 // A picture whose size differs less than this from its own is drawn at its own.
@@ -122,10 +124,16 @@ std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
         known = _pages.find(picture.Pages[!isLarge]);
         if (known != _pages.end()) {
             Ask(number);
-        } else if (IsCovered || !IsSmallWork(picture.Size.X * picture.Size.Y * (isLarge ? 4.f : 1.f))) {
-            Ask(number);
-            _isLacking = true;
-            return {Painter::White, {1, 1}};
+        } else {
+            const auto made = _made.find(number);
+            const float share = made != _made.end() && made->second.IsOutline ? OutlineWork : 1;
+            // What another thread has begun will soon be there.
+            const bool isUnderWay = _coming.contains(number) && _held <= MostHeld;
+            if (IsCovered || isUnderWay || !IsSmallWork(picture.Size.X * picture.Size.Y * (isLarge ? 4.f : 1.f) * share)) {
+                Ask(number);
+                _isLacking = true;
+                return {Painter::White, {1, 1}};
+            }
         }
     }
     if (known == _pages.end()) known = Keep(number, Unpacking(number)());

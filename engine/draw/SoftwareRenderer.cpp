@@ -1,6 +1,6 @@
 #include "engine/draw/SoftwareRenderer.h"
 
-#include "engine/time/Task.h"
+#include "engine/time/Pool.h"
 #include "engine/values/Exception.h"
 
 #include <SDL.h>
@@ -41,6 +41,9 @@ bool IsMixed(const Shape& shape) {
     return shape.Tint != ~Pixel{} || shape.XRight != WholePixel || shape.YDown != WholePixel || shape.XDown != 0 || shape.YRight != 0 ||
            isBetween(shape.X) || isBetween(shape.Y);
 }
+
+// Room for the shapes of most frames. To find it while a scene is drawn for the first time would take longer than to draw it.
+constexpr std::size_t UsualShapes = 4000;
 
 // A shape that is drawn again is looked for so many places away from where it is expected in the frame before.
 constexpr std::size_t MostShifted = 4;
@@ -115,6 +118,9 @@ void SoftwareRenderer::Begin(Color background) {
     _traces.clear();
     // The background isn't part of any tile's number, so a new colour has to redraw everything.
     if (_background != ToPixel(background)) Forget();
+    _orders.reserve(UsualShapes);
+    _shapes.reserve(UsualShapes);
+    _traces.reserve(UsualShapes);
     _background = ToPixel(background);
     _clip = {0, 0, surface->w, surface->h};
     _columns = (surface->w + TileSide - 1) / TileSide;
@@ -387,7 +393,7 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
             work->Done.notify_one();
         }
     };
-    for (int helper = 0; count > PixelsAlone && helper < Helpers; helper++) RunOnPool([fill](std::stop_token) { fill(); });
+    for (int helper = 0; count > PixelsAlone && helper < Helpers; helper++) RunOnPoolFirst([fill](std::stop_token) { fill(); });
     fill();
     for (std::size_t done; (done = work->Done) < work->Bands.size();) work->Done.wait(done);
     _filled = _tiles;

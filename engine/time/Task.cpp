@@ -1,5 +1,6 @@
 #include "engine/time/Task.h"
 
+#include "engine/time/Pool.h"
 #include "engine/values/Log.h"
 
 #include <deque>
@@ -22,10 +23,12 @@ Posts& Posted() {
 
 class Pool {
 public:
-    void Run(std::function<void(std::stop_token)> work) {
+    void Run(std::function<void(std::stop_token)> work, bool isFirst) {
+        // Found out once: the system reads files for it.
+        static const unsigned most = std::min(MaxPoolThreads, std::max(2u, std::thread::hardware_concurrency()));
         const std::scoped_lock lock(_lock);
-        _work.push_back(std::move(work));
-        if (std::ssize(_work) > _idle && _threads.size() < std::min(MaxPoolThreads, std::max(2u, std::thread::hardware_concurrency()))) {
+        _work.insert(isFirst ? _work.begin() : _work.end(), std::move(work));
+        if (std::ssize(_work) > _idle && _threads.size() < most) {
             _threads.emplace_back([this](std::stop_token stop) { Serve(stop); });
         }
         _wake.notify_one();
@@ -120,7 +123,8 @@ void RunPostedCalls() {
     }
 }
 
-void RunOnPool(std::function<void(std::stop_token)> work) { SharedPool().Run(std::move(work)); }
+void RunOnPool(std::function<void(std::stop_token)> work) { SharedPool().Run(std::move(work), false); }
+void RunOnPoolFirst(std::function<void(std::stop_token)> work) { SharedPool().Run(std::move(work), true); }
 void StopPool() { SharedPool().Stop(); }
 
 }

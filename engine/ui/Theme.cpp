@@ -1,5 +1,6 @@
 #include "engine/ui/Theme.h"
 
+#include "engine/draw/Canvas.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
@@ -11,6 +12,9 @@ namespace {
 
 std::map<std::string, Color, std::less<>> Colors;
 std::map<std::string, TextStyle, std::less<>> Styles;
+
+// Layouts often give a style one of these weights instead of its own.
+constexpr int Bold = 700, ExtraBold = 800;
 
 }
 
@@ -51,6 +55,19 @@ const TextStyle& Theme::FindStyle(std::string_view name) {
     Log::Once(LogKind::Error, "The theme has no way of writing \"" + std::string(name) + "\"");
     static const TextStyle plain;
     return plain;
+}
+
+void Theme::OpenFonts() {
+    // It is also the name of an icon, which is all that the icons' font can write.
+    constexpr std::string_view word = "close";
+    TextBlock block;
+    for (const auto& [name, style] : Styles) {
+        for (const int weight : {style.Weight, Bold, ExtraBold}) {
+            TextRequest request{.Text = word, .Style = style};
+            request.Style.Weight = weight;
+            Canvas::Instance->Set(request, block);
+        }
+    }
 }
 
 }

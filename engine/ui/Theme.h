@@ -12,6 +12,8 @@ public:
     // A colour by its name or as "#RRGGBB"; white, and a line in the log, when there is none.
     static Color FindColor(std::string_view name);
     static const TextStyle& FindStyle(std::string_view name);
+    // Opens the fonts of all ways of writing, for which the first frames that show them would take longer.
+    static void OpenFonts();
 };
 
 }

@@ -122,19 +122,26 @@ Routine StartSteps::Load() {
 }
 
 StartSteps::Graph::Operation StartSteps::Step(const std::string& name, const std::vector<Graph::Operation>& waitsFor, Action action) {
+    // Those that wait for nothing would all begin in one frame, and hold it up.
+    const int frames = waitsFor.empty() ? _atOnce++ : 0;
     const auto step = Graph::Make(
-        [this, action = std::move(action)](Graph::AsyncOperation& running) {
+        [this, action = std::move(action), frames](Graph::AsyncOperation& running) {
             StartRoutine(Watch(&running));
-            try {
-                action(running);
-            } catch (...) {
-                if (!running.IsCompleted()) running.SetFailed(std::current_exception());
-            }
+            StartRoutine(Begin(&running, action, frames));
         },
         name);
     for (const Graph::Operation& other : waitsFor) step->AddWaitFor(other);
     _graph->Add(step);
     return step;
+}
+
+Routine StartSteps::Begin(Graph::AsyncOperation* step, Action action, int frames) {
+    for (; frames > 0; frames--) co_await NextFrame();
+    try {
+        action(*step);
+    } catch (...) {
+        if (!step->IsCompleted()) step->SetFailed(std::current_exception());
+    }
 }
 
 Routine StartSteps::Watch(Graph::AsyncOperation* step) {
@@ -146,6 +153,7 @@ Routine StartSteps::Watch(Graph::AsyncOperation* step) {
 
 void StartSteps::BuildGraph() {
     _graph = std::make_unique<Graph>();
+    _atOnce = 0;
     _signIn = Step("QuelvoID", {}, [this](auto& step) { SignIn(step); });
     Step("LocalizationService", {_signIn}, Done(&ApplyLanguage));
     const auto parts = Step("ComputerItems", {}, Reading<ComputerItemsDb>("ComputerItems.json"));

@@ -37,6 +37,8 @@ private:
     void BuildGraph();
     // Adds a step to the graph. It can't hang: it fails when its action has not reported in time.
     Graph::Operation Step(const std::string& name, const std::vector<Graph::Operation>& waitsFor, Action action);
+    // Does a step's action after so many frames.
+    Routine Begin(Graph::AsyncOperation* step, Action action, int frames);
     // Fails a step when it has neither ended nor got on for too long.
     Routine Watch(Graph::AsyncOperation* step);
     void SignIn(Graph::AsyncOperation& step);
@@ -48,6 +50,8 @@ private:
 
     std::unique_ptr<Graph> _graph;
     Graph::Operation _signIn;
+    // How many steps wait for no other.
+    int _atOnce = 0;
     // When the player's record last came a little nearer.
     double _lastProgress = 0;
     // Why only a newer version of the game can go on, when it is so.
