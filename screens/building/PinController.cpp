@@ -48,13 +48,13 @@ void PinController::Init(const Pointer& order, std::shared_ptr<const Core::Compu
 void PinController::ShowCount() const {
     if (!_order) return;
     const auto met = std::ranges::count_if(_met, [](const auto& wish) { return wish.second; });
-    if (met == std::ssize(_met) && _pc) {
-        const auto missing = _order->GetMissingParts(*_pc, Core::Orders::Catalogues::Loaded());
-        if (!missing.empty())
-            return _count->SetText(QuelvoLocalization::Translate("BUILDING_MENU/part_missing",
-                                                                 {QuelvoLocalization::Translate(TranslationKeyOf(missing.front()))}));
-    }
-    _count->SetText(QuelvoLocalization::Translate("BUILDING_MENU/wishes_met", {Readable(met), Readable(_met.size())}));
+    const bool areAllMet = met == std::ssize(_met);
+    std::vector<Core::Databases::ItemCategory> missing;
+    if (areAllMet && _pc) missing = _order->GetMissingParts(*_pc, Core::Orders::Catalogues::Loaded());
+    _tick->SetActive(areAllMet && missing.empty());
+    _count->SetText(missing.empty() ? QuelvoLocalization::Translate("BUILDING_MENU/wishes_met", {Readable(met), Readable(_met.size())})
+                                    : QuelvoLocalization::Translate("BUILDING_MENU/part_missing",
+                                                                    {QuelvoLocalization::Translate(TranslationKeyOf(missing.front()))}));
 }
 
 void PinController::HideBigPanel() {

@@ -19,8 +19,8 @@ public:
     const Pointer& Order() const { return _order; }
     // The computer may be null.
     void Init(const Pointer& order, std::shared_ptr<const Core::ComputerSystem::Computer> pc);
-    // How many wishes are met or, when all are, the first part without which nobody takes the computer. To be called when its parts have
-    // changed.
+    // How many wishes are met, with a tick when nothing else is left to do; or, when only a part is missing without which nobody takes the
+    // computer, the first such part. To be called when its parts have changed.
     void ShowCount() const;
     // Back to the line, if all is shown.
     void HideBigPanel();
@@ -30,6 +30,7 @@ public:
             .Field("_face", &PinController::_face)
             .Field("_customer", &PinController::_customer)
             .Field("_count", &PinController::_count)
+            .Field("_tick", &PinController::_tick)
             .Field("actionBtn", &PinController::actionBtn)
             .Field("btnIcon", &PinController::btnIcon)
             .Field("animationDuration", &PinController::animationDuration)
@@ -47,6 +48,8 @@ private:
     // Missing where there is little room.
     Ref<Label> _customer;
     Ref<Label> _count, btnIcon;
+    // Seen when nothing is left to do.
+    Ref<GameObject> _tick;
     Ref<Button> actionBtn;
     float animationDuration = 0.3f;
     // Whether the next press elsewhere puts the wishes away, because they lie over what the player works with.
