@@ -225,7 +225,7 @@ TEST_F(OrdersBoardTest, SaysWhatUsedPartsCostBeforeTheyAreHandedOver) {
     TapAndWait("\"Cancel\"");
     EXPECT_EQ(User->OrdersData2->Orders.Count(), 3);
     TapAndWait("Collect");
-    TapAndWait("\"Hand over\"");
+    TapAndWait("\"Finish\"");
     Wait(3);
     EXPECT_EQ(Stars(), 14);
     EXPECT_EQ(User->OrdersData2->Orders.Count(), 2);
