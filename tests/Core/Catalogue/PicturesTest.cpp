@@ -7,6 +7,7 @@
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/Rooms/InteriorItemsDb.h"
+#include "Core/Story/Floppies.h"
 #include "engine/draw/PictureStore.h"
 
 #include <gmock/gmock.h>
@@ -88,10 +89,10 @@ TEST_F(PicturesTest, ShowsFurnitureMaterialsAndRewards) {
     for (const auto& material : materials->MapResources) Expect("upgrade_resource-" + material.Identifier.Value());
 
     using namespace RewardsSystem;
-    Reward::List rewards{std::make_shared<RemoveAdsReward>(),         std::make_shared<AllFlowGameBonuses>(),
-                         std::make_shared<FlowGameHintPuzzle>(),      std::make_shared<EnergyReward>(),
-                         std::make_shared<ReputationReward>(),        std::make_shared<SystemUnlockReward>("office"),
-                         std::make_shared<FloppyReward>("floppy-4st")};
+    Reward::List rewards{std::make_shared<RemoveAdsReward>(),    std::make_shared<AllFlowGameBonuses>(),
+                         std::make_shared<FlowGameHintPuzzle>(), std::make_shared<EnergyReward>(),
+                         std::make_shared<ReputationReward>(),   std::make_shared<SystemUnlockReward>("office")};
+    for (const auto& floppy : Story::Floppy::All()) rewards.push_back(std::make_shared<FloppyReward>(std::string(floppy.Id)));
     for (int i = 0; i < 3; ++i) rewards.push_back(std::make_shared<FlowGameBonus>(FlowGame::BonusType(i)));
     for (int i = 0; i < 6; ++i) rewards.push_back(std::make_shared<LootBoxReward>(UserSystem::LootBoxType(i)));
     using enum ComputerItems::Rarity;
