@@ -169,6 +169,8 @@ std::string FloppyDecrypt::GetTranslationKey(std::vector<std::string>& args) con
     const int best = User() ? BestScoreOf(User()->Inventory->Computers.ToVector()) : 0;
     const int needed = floppy ? floppy->RequiredPcPower : 0;
     args = {Readable(needed), Readable(best)};
+    // Some lie in the city until somebody picks them up.
+    if (User() && !User()->EncryptedStory->Contains(FloppyId)) return std::string(Texts) + "floppy_decrypt_find";
     return std::string(Texts) + (best < needed ? "floppy_decrypt" : "floppy_decrypt_ready");
 }
 
