@@ -106,8 +106,8 @@ public:
                    (*Databases::ComputerItemsDb::Instance)[id]->OpenLevel <= _shop.User().LevelData->Level();
         });
     }
-    // Between two evenings.
     Month::Save Save() { return Month::Save(_shop); }
+    // Between two evenings.
     void Sleep() { _shop.Wait(24 * 60 - (_person.MinutesAnEvening - _left)); }
 
 private:

@@ -42,7 +42,9 @@ OrderedMap<std::string, std::string> Cooler::VisualizeFields() const {
     return fields;
 }
 
-std::vector<std::pair<int, std::string>> Cooler::GetSpecialTexts() const { return {{2, QuelvoLocalization::Translate("ITEMS_INFO/" + Text::Lower(Type))}, {3, Readable(RPM)}}; }
+std::vector<std::pair<int, std::string>> Cooler::GetSpecialTexts() const {
+    return {{2, QuelvoLocalization::Translate("ITEMS_INFO/" + Text::Lower(Type))}, {3, Readable(RPM)}};
+}
 
 OrderedMap<std::string, std::string> Cooler::GetSpecifications() const {
     return {Specification("Sockets", SocketsDisplay()), Specification("FanCount", Readable(FanCount)), PowerSpecification()};

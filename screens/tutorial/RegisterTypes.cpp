@@ -14,8 +14,8 @@ void RegisterTutorialTypes() {
     Types::RegisterByName<IFindable, TransformFind, RectTransformFind, InventoryRURItemFinder, OrderFind>();
     Types::RegisterByName<ObjectFind, TransformFind, RectTransformFind, InventoryRURItemFinder, OrderFind>();
     Types::RegisterByName<Core::Tutorial::Trigger, ActivePanelTrigger, PrefabServiceSpawnTrigger, DelayTrigger, DialogPanelInstanceTrigger,
-                          LevelUpInstanceTrigger, OrderReadyTrigger, FloppyFoundTrigger, ObjectSearchTrigger, WaitInteractableTrigger,
-                          SceneTrigger, BuildingCategoryOpenTrigger, InventoryRURViewsChanged>();
+                          LevelUpInstanceTrigger, OrderReadyTrigger, ObjectSearchTrigger, WaitInteractableTrigger, SceneTrigger,
+                          BuildingCategoryOpenTrigger, InventoryRURViewsChanged>();
     Types::RegisterByName<Action, CompleteStep, CameraFocusState, EventSystemToggle, PinPanelHide, SpawnPrefab, FogsActive>();
 }
 

@@ -3,7 +3,6 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/OrdersData.h"
 #include "Core/Orders/OrdersService.h"
-#include "Core/Story/EncryptedStory.h"
 #include "Core/User/User.h"
 #include "engine/ui/Button.h"
 #include "foundation/ui/PrefabsService.h"
@@ -80,13 +79,6 @@ void OrderReadyTrigger::Follow() {
         InvokeStateChanged(manager && std::ranges::any_of(orders, [manager](const auto& order) { return manager->IsReady(*order); }));
     };
     Context().User->Inventory->Computers.CollectionChanged.Add(Attached(), report);
-    report();
-}
-
-void FloppyFoundTrigger::Follow() {
-    auto& story = *Context().User->EncryptedStory;
-    const auto report = [this, &story] { InvokeStateChanged(story.Contains(Floppy)); };
-    story.OnFloppyAdded.Add(Attached(), report);
     report();
 }
 

@@ -78,17 +78,6 @@ class OrderReadyTrigger : public FollowingTrigger {
     void Follow() override;
 };
 
-// A floppy of the story that the player has, whether or not they were asked to look for it.
-class FloppyFoundTrigger : public FollowingTrigger {
-public:
-    std::string Floppy;
-
-    static void Members(auto& type) { type.Field("floppy", &FloppyFoundTrigger::Floppy); }
-
-private:
-    void Follow() override;
-};
-
 // Something on the screen, from when it is seen until it is gone. It may come at any time, so it is looked for again and again.
 class ObjectSearchTrigger : public FollowingTrigger {
 public:

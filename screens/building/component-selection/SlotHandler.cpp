@@ -3,8 +3,8 @@
 #include "engine/ui/LongShortTapButton.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/catalogue/AssetsService.h"
-#include "screens/catalogue/RarityPane.h"
 #include "screens/catalogue/ItemSpecification.h"
+#include "screens/catalogue/RarityPane.h"
 
 namespace Wirecat {
 
