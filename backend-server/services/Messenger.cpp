@@ -69,7 +69,6 @@ Answer Messenger::Create(const Call& call) {
     if (_database.Run("SELECT count(*) FROM chats WHERE creator = ?", call.Account)[0].Number(0) >= MostCreated)
         throw Refusal(409, "too_many_chats", "You have too many chats. Please delete one first.");
 
-    _space.Take(call.Account, call.Address, std::ssize(call.Body));
     const std::string chat = prefix + "-" + RandomId();
     _database.Run("INSERT INTO chats (id, creator, payload) VALUES (?, ?, ?)", chat, call.Account, payload);
     for (const auto& [user, about] : users) {
@@ -78,6 +77,7 @@ Answer Messenger::Create(const Call& call) {
         if (user != call.Account) MakeRoomFor(user);
         _database.Run("INSERT INTO chat_users (chat, account, payload) VALUES (?, ?, ?)", chat, user, about);
     }
+    _space.Take(call.Account, call.Address, std::ssize(call.Body));
     return {Describe(chat)};
 }
 

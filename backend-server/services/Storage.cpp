@@ -36,7 +36,8 @@ Answer Storage::Info(const Call& call) const {
 Answer Storage::Upload(const Call& call) {
     const std::string path = call.Rest(1);
     CheckMayChange(path);
-    _space.Take(call.Account, call.Address, std::ssize(call.Body));
+    const auto old = _database.Run("SELECT length(content) FROM files WHERE path = ? AND account = ?", path, call.Account);
+    _space.Take(call.Account, call.Address, std::ssize(call.Body) - (old.empty() ? 0 : old[0].Number(0)));
     _database.Run("INSERT OR REPLACE INTO files (path, account, modified, content) VALUES (?, ?, ?, CAST(? AS BLOB))", path, call.Account,
                   _settings.Now(), call.Body);
     _database.Run("DELETE FROM files WHERE account = ?1 AND path IN (SELECT path FROM "

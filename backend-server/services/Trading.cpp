@@ -37,18 +37,18 @@ Answer Result(bool isSo) { return {JsonWriter().Flag("result", isSo).Done()}; }
 
 Trading::Trading(Router& router, Lines& lines, Database& database, DiskSpace& space, const Settings& settings)
     : _lines(lines), _database(database), _space(space), _settings(settings) {
-    const auto add = [&](const std::string& path, auto work) {
-        router.Add("POST", "/api/trading/" + path, Access::SignedIn, [this, work](const Call& call) {
+    const auto add = [&](const std::string& path, auto work, bool stores = false) {
+        router.Add("POST", "/api/trading/" + path, Access::SignedIn, [this, work, stores](const Call& call) {
             EndOldOffers();
             Enter(call.Account);
-            _space.Take(call.Account, call.Address, std::ssize(call.Body));
+            if (stores) _space.Take(call.Account, call.Address, std::ssize(call.Body));
             return (this->*work)(call.Account, JsonReader(call.Body));
         });
     };
     add("trader/get", &Trading::GetTrader);
-    add("trader", &Trading::SetTrader);
+    add("trader", &Trading::SetTrader, true);
     add("trade/get", &Trading::List);
-    add("trade", &Trading::Send);
+    add("trade", &Trading::Send, true);
     add("trade/accept", &Trading::Accept);
     add("trade/decline", &Trading::Decline);
     add("trade/resolve", &Trading::Resolve);

@@ -190,13 +190,13 @@ void FlowGameController::ShowStreak() {
 }
 
 bool FlowGameController::CanUseBonus(BonusType type) const {
-    return _state == State::Playing && (type != BonusType::PathHint || FindPairToHint());
+    if (_state != State::Playing) return false;
+    if (type == BonusType::AdditionalTime) return _hasTimeLimit;
+    return type == BonusType::AdditionalMoves ? _hasMovesLimit : FindPairToHint().has_value();
 }
 
 void FlowGameController::ApplyBonus(BonusType type) {
     ++_usedBonuses[type];
-    const bool isOfNoUse = (type == BonusType::AdditionalTime && !_hasTimeLimit) || (type == BonusType::AdditionalMoves && !_hasMovesLimit);
-    if (isOfNoUse) return;
     const int amount = FlowGameManager::BonusOf(type).Amount;
     if (type == BonusType::AdditionalTime)
         _timer->SetTimeLeft(_timer->TimeLeft() + TimeSpan::FromSeconds(amount));

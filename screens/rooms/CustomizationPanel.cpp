@@ -175,7 +175,8 @@ void CustomizationPanel::LightUp(Place* place) {
 void CustomizationPanel::OnItemBought(const std::string& itemId) {
     _description->UpdateUI();
     const auto item = (*InteriorItemsDb::Instance)[_room->GetRoom()][itemId];
-    if (Place* place = item ? PlaceFor(*item) : nullptr) place->SetDown();
+    // A piece can also be given, which doesn't put it anywhere.
+    if (Place* place = item ? PlaceFor(*item) : nullptr; place && place->FurnitureId() == itemId) place->SetDown();
     Refresh();
 }
 
