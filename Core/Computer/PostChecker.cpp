@@ -11,11 +11,14 @@ using Failure = PostChecker::PostFailure;
 
 namespace {
 
-// Nothing starts unless there is one of each. They are missed in this order.
-constexpr std::pair<ItemCategory, enum Failure::Type> Vital[] = {{ItemCategory::PowerSupply, Failure::Type::PowerSupply},
+constexpr std::pair<ItemCategory, enum Failure::Type> Parts[] = {{ItemCategory::PowerSupply, Failure::Type::PowerSupply},
                                                                  {ItemCategory::Motherboard, Failure::Type::Motherboard},
                                                                  {ItemCategory::CPU, Failure::Type::CPU},
-                                                                 {ItemCategory::RAM, Failure::Type::RAM}};
+                                                                 {ItemCategory::RAM, Failure::Type::RAM},
+                                                                 {ItemCategory::GPU, Failure::Type::NoGraphics},
+                                                                 {ItemCategory::Drive, Failure::Type::NoDrives}};
+// Nothing starts unless there is one of each of the first ones. They are missed in this order.
+constexpr std::span Vital(Parts, 4);
 
 // A part that the catalogue no longer has doesn't count.
 bool HasWorking(const Computer& computer, ItemCategory category, const Databases::ComputerItemsDb& db) {
@@ -29,6 +32,8 @@ bool HasGraphics(const Computer& computer, const Databases::ComputerItemsDb& db)
 }
 
 }
+
+ItemCategory Failure::Part() const { return std::ranges::find(Parts, Type, &std::pair<ItemCategory, enum Failure::Type>::second)->first; }
 
 std::vector<Failure> PostChecker::RunPOST(const Computer& computer, const Databases::ComputerItemsDb& db) {
     for (const auto& [category, type] : Vital) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Core/Catalogue/ItemCategory.h"
 #include "Core/Forward.h"
 
 namespace Wirecat::Core::Databases {
@@ -17,6 +18,9 @@ struct PostChecker {
 
         PostFailure::Severity Severity = Severity::Critical;
         PostFailure::Type Type = Type::Motherboard;
+
+        // The part that would mend it.
+        Databases::ItemCategory Part() const;
 
         bool operator==(const PostFailure&) const = default;
     };

@@ -21,10 +21,7 @@ bool RegistrationDate::IsMet(const User& user, const DateTime&) const {
     return Operator.Evaluate(user.Statistics->RegistrationDate.ToUtc(), Date.Value());
 }
 
-bool QuestDone::IsMet(const User& user, const DateTime&) const {
-    const auto* completed = user.QuestsData->CompletedQuests().Find(Chapter);
-    return completed && completed->Contains(Quest);
-}
+bool QuestDone::IsMet(const User& user, const DateTime&) const { return user.QuestsData->IsCollected(Chapter, Quest); }
 
 bool DayHasCome::IsMet(const User& user, const DateTime& now) const {
     const DateTime began = user.Statistics->CreatedDate.ToUtc().Date();

@@ -7,35 +7,13 @@ namespace Wirecat::Core::Orders {
 
 using Databases::ItemCategory;
 
-namespace {
-
-ItemCategory PartOf(ComputerSystem::Software::PostChecker::PostFailure failure) {
-    using enum ComputerSystem::Software::PostChecker::PostFailure::Type;
-    switch (failure.Type) {
-    case Motherboard:
-        return ItemCategory::Motherboard;
-    case CPU:
-        return ItemCategory::CPU;
-    case RAM:
-        return ItemCategory::RAM;
-    case NoGraphics:
-        return ItemCategory::GPU;
-    case NoDrives:
-        return ItemCategory::Drive;
-    case PowerSupply:
-        return ItemCategory::PowerSupply;
-    }
-    return ItemCategory::None;
-}
-
-}
-
 std::vector<ItemCategory> Order::GetMissingParts(const ComputerSystem::Computer& computer, const Catalogues& catalogues) const {
     std::vector<ItemCategory> missing;
     if (!IsForNewComputer()) return missing;
     for (const auto& failure : ComputerSystem::Software::PostChecker::RunPOST(computer, *catalogues.Parts))
-        missing.push_back(PartOf(failure));
-    if (!computer.HasItem(ItemCategory::Cooler)) missing.push_back(ItemCategory::Cooler);
+        missing.push_back(failure.Part());
+    const auto cooler = computer.GetItemReference(ItemCategory::Cooler);
+    if (!cooler || !(*catalogues.Parts)[*cooler]) missing.push_back(ItemCategory::Cooler);
     return missing;
 }
 

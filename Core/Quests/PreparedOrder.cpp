@@ -44,7 +44,8 @@ double PreparedOrder::CurrentValue() const {
     const auto isMet = [&](const auto& requirement) { return requirement->IsMetBy(*order, computer.get(), catalogues); };
     const auto met = static_cast<double>(std::ranges::count_if(order->Requirements, isMet));
     // If the computer doesn't start, the last wish doesn't count as met.
-    return order->IsCompleted(computer.get(), catalogues) ? met : std::min(met, TargetValue() - 1);
+    const bool lacksParts = computer && !order->GetMissingParts(*computer, catalogues).empty();
+    return lacksParts ? std::min(met, TargetValue() - 1) : met;
 }
 
 void PreparedOrder::CheckOrderCompletedWithProgress() {

@@ -37,6 +37,10 @@ public:
     const OrderedMap<std::string, OrderedMap<std::string, double>>& QuestProgress() const { return _questProgress; }
     // The quests of each chapter that has any.
     const OrderedMap<std::string, OrderedSet<std::string>>& CompletedQuests() const { return _completedQuests; }
+    bool IsCollected(const std::string& chapterId, const std::string& questId) const {
+        const auto* chapter = _completedQuests.Find(chapterId);
+        return chapter && chapter->Contains(questId);
+    }
 
     void AcceptQuest(ActiveQuestData quest);
     void SetQuestProgress(const std::string& questId, const std::string& requirementKey, double progress);

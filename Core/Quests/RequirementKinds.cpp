@@ -37,7 +37,7 @@ std::string LowerName(auto value) { return Text::Lower(NameOf(value)); }
 int BestScoreOf(const std::vector<std::shared_ptr<ComputerSystem::Computer>>& computers) {
     int best = 0;
     for (const auto& computer : computers) {
-        if (!computer || computer->Source == ComputerSystem::Computer::OrderSource) continue;
+        if (!computer || !computer->CanSellOrDisassemble()) continue;
         best = std::max(best, ComputerSystem::ComputerExtensions::GetTotalScore(*computer).Points);
     }
     return best;

@@ -9,10 +9,7 @@ namespace Wirecat::Core::Quests {
 
 const UserSystem::QuestsData& QuestTrigger::Quests() const { return *Context().User->QuestsData; }
 
-bool QuestTrigger::IsCollected() const {
-    const auto* completed = Quests().CompletedQuests().Find(Quest.ChapterId);
-    return completed && completed->Contains(Quest.QuestId);
-}
+bool QuestTrigger::IsCollected() const { return Quests().IsCollected(Quest.ChapterId, Quest.QuestId); }
 
 bool QuestTrigger::IsActive() const { return std::ranges::count(Quests().ActiveQuests(), Quest) > 0; }
 

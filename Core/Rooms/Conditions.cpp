@@ -14,10 +14,7 @@ bool OrCondition::Check(const QuestsData& quests) const {
 
 bool QuestAccepted::Check(const QuestsData& quests) const { return std::ranges::count(quests.ActiveQuests(), _questInfo) > 0; }
 
-bool QuestCollected::Check(const QuestsData& quests) const {
-    const auto* chapter = quests.CompletedQuests().Find(_questInfo.ChapterId);
-    return chapter && chapter->Contains(_questInfo.QuestId);
-}
+bool QuestCollected::Check(const QuestsData& quests) const { return quests.IsCollected(_questInfo.ChapterId, _questInfo.QuestId); }
 
 bool ConditionsProcessor::Check(const QuestsData& quests) const {
     return std::ranges::all_of(_conditions, [&](const auto& condition) { return !condition || condition->Check(quests); });

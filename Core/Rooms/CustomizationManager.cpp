@@ -22,9 +22,8 @@ CustomizationManager::CustomizationManager(Managers::Session session, Managers::
 }
 
 void CustomizationManager::SyncLock(const RoomLockInfo& lock) {
-    const auto* chapter = User().QuestsData->CompletedQuests().Find(lock.ChapterId);
     // A room that the player has once entered stays open.
-    const bool isDone = (chapter && chapter->Contains(lock.QuestId)) || User().RoomsData->ContainsKey(lock.Room);
+    const bool isDone = User().QuestsData->IsCollected(lock.ChapterId, lock.QuestId) || User().RoomsData->ContainsKey(lock.Room);
     if (isDone == User().UnlockedSystemsData->IsUnlocked(lock.RoomLockName)) return;
     User().Change([&](auto& user) {
         if (isDone)

@@ -13,7 +13,7 @@ public:
     void Execute() override {}
 
 protected:
-    // Succeeds after a while, in which the player can see the lamps go on behind the window. Throws when they can't be read.
+    // Succeeds after a while, for which nobody waits. Throws when they can't be read.
     void OnServiceLoad(const std::shared_ptr<ServiceLoader>& loader) override;
 
 private:

@@ -78,14 +78,14 @@ std::string AddressOf(const tcp::socket& socket, std::string_view forwardedFor) 
     return error ? last : NetworkOf(Plain(client));
 }
 
-Call ToCall(http::request<http::string_body>& request, const tcp::socket& socket) {
+Call ToCall(http::request<http::string_body>& request, const std::string& address) {
     constexpr std::string_view bearer = "Bearer ";
     Call call;
     call.Method = request.method_string();
     call.Host = "http://" + std::string(request[http::field::host]);
     call.Target = request.target();
     call.Signature = request["content-token"];
-    call.Address = AddressOf(socket, request["x-forwarded-for"]);
+    call.Address = address;
     const std::string_view authorization(request[http::field::authorization].data(), request[http::field::authorization].size());
     if (authorization.starts_with(bearer)) call.BearerToken = authorization.substr(bearer.size());
     call.Body = std::move(request.body());
@@ -126,6 +126,7 @@ public:
         }
         Place(const Place&) = delete;
         void SetStream(beast::tcp_stream& stream) const { _at->Stream = &stream; }
+        const std::string& Address() const { return _at->Address; }
         // A proxy's connection serves now this client, now that.
         void SetAddress(const std::string& address) const {
             if (address == _at->Address) return;
@@ -290,7 +291,7 @@ struct HttpServer::Listener {
                 co_return co_await Talk(std::move(stream), parser.get(), place);
             const bool isHead = parser.get().method() == http::verb::head;
             goOn = parser.keep_alive();
-            Call call = ToCall(parser.get(), stream.socket());
+            Call call = ToCall(parser.get(), place.Address());
             Answer answer = Handle(call);
             while (call.SlowWork) {
                 co_await asio::co_spawn(SlowThreads, Run(std::exchange(call.SlowWork, nullptr)), asio::use_awaitable);
@@ -316,8 +317,7 @@ struct HttpServer::Listener {
 
     // Serves a connection that stays open, until it ends.
     asio::awaitable<void> Talk(beast::tcp_stream stream, http::request<http::string_body> request, const Connections::Place& place) {
-        const std::string address = AddressOf(stream.socket(), request["x-forwarded-for"]);
-        const auto line = std::make_shared<OpenLine>(std::string(request.target()), address, std::move(stream), place);
+        const auto line = std::make_shared<OpenLine>(std::string(request.target()), place.Address(), std::move(stream), place);
         place.SetStream(beast::get_lowest_layer(line->Stream));
         const Stay stay{Lines, line};
         try {

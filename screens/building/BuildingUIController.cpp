@@ -109,8 +109,7 @@ void BuildingUIController::InitPanels() {
     _noCase->OnClick.Add(this, [this] { OpenCategory(ItemCategory::Case); });
 
     const auto order = GetCurrentOrder();
-    const bool isForOrder = order && (std::ranges::count(order->Types, Core::Orders::OrderType::Create) ||
-                                      _computerBuilder->Computer()->Source == Computer::OrderSource);
+    const bool isForOrder = order && (order->IsForNewComputer() || _computerBuilder->Computer()->Source == Computer::OrderSource);
     _requirementView->Init(isForOrder ? order : nullptr, _computerBuilder->Computer());
     if (isForOrder) _pin->Init(order, _computerBuilder->Computer());
 

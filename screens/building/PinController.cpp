@@ -27,15 +27,6 @@ void PinController::Init(const Pointer& order, std::shared_ptr<const Core::Compu
     _order = order;
     _pc = std::move(pc);
     Object()->SetActive(true);
-    _met.clear();
-    for (const auto& requirement : order->Requirements) {
-        _met[requirement.get()] = requirement->IsCompleted(*order, _pc.get(), Core::Orders::Catalogues::Loaded());
-        requirement->OnCompleted.RemoveAll(this);
-        requirement->OnCompleted.Add(this, [this](const auto& changed, bool isMet) {
-            _met[&changed] = isMet;
-            ShowCount();
-        });
-    }
     const std::string customer = order->ClientInfo ? order->ClientInfo->Name : "";
     _face->SetSprite(AssetsService::GetCustomer(customer));
     if (_customer) _customer->SetText(QuelvoLocalization::Translate(customer));
@@ -47,12 +38,14 @@ void PinController::Init(const Pointer& order, std::shared_ptr<const Core::Compu
 
 void PinController::ShowCount() const {
     if (!_order) return;
-    const auto met = std::ranges::count_if(_met, [](const auto& wish) { return wish.second; });
-    const bool areAllMet = met == std::ssize(_met);
+    const auto catalogues = Core::Orders::Catalogues::Loaded();
+    const auto& wishes = _order->Requirements;
+    const auto met = std::ranges::count_if(wishes, [&](const auto& wish) { return wish->IsMetBy(*_order, _pc.get(), catalogues); });
+    const bool areAllMet = met == std::ssize(wishes);
     std::vector<Core::Databases::ItemCategory> missing;
-    if (areAllMet && _pc) missing = _order->GetMissingParts(*_pc, Core::Orders::Catalogues::Loaded());
+    if (areAllMet && _pc) missing = _order->GetMissingParts(*_pc, catalogues);
     _tick->SetActive(areAllMet && missing.empty());
-    _count->SetText(missing.empty() ? QuelvoLocalization::Translate("BUILDING_MENU/wishes_met", {Readable(met), Readable(_met.size())})
+    _count->SetText(missing.empty() ? QuelvoLocalization::Translate("BUILDING_MENU/wishes_met", {Readable(met), Readable(wishes.size())})
                                     : QuelvoLocalization::Translate("BUILDING_MENU/part_missing",
                                                                     {QuelvoLocalization::Translate(TranslationKeyOf(missing.front()))}));
 }

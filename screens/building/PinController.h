@@ -20,7 +20,7 @@ public:
     // The computer may be null.
     void Init(const Pointer& order, std::shared_ptr<const Core::ComputerSystem::Computer> pc);
     // How many wishes are met, with a tick when nothing else is left to do; or, when only a part is missing without which nobody takes the
-    // computer, the first such part. To be called when its parts have changed.
+    // computer, the first such part. To be called when the computer has changed.
     void ShowCount() const;
     // Back to the line, if all is shown.
     void HideBigPanel();
@@ -56,8 +56,6 @@ private:
     bool _givesWay = false;
     Pointer _order;
     std::shared_ptr<const Core::ComputerSystem::Computer> _pc;
-    // The tests that came out well, by their wishes.
-    std::map<const Core::Orders::Requirements::Requirement*, bool> _met;
     // Whether there is only the line.
     bool isToggled = true;
 };

@@ -38,9 +38,7 @@ struct AssetsService {
     static Color GetRarityColor(std::string_view rarity);
     // The tier in the player's language.
     static std::string GetRarityName(const std::string& rarity);
-
-private:
-    // "epic"
+    // "epic", as pictures and colours are named.
     static std::string GetRarityGroup(std::string_view rarity);
 };
 

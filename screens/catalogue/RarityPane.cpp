@@ -1,5 +1,6 @@
 #include "screens/catalogue/RarityPane.h"
 
+#include "engine/scene/Child.h"
 #include "engine/ui/Label.h"
 #include "screens/catalogue/AssetsService.h"
 
@@ -11,7 +12,7 @@ void ShowRarity(Image& pane, std::string_view rarity) {
 }
 
 void WriteRarity(GameObject& ground, std::string_view rarity) {
-    auto& letter = *ground.Find("Letter")->GetComponent<Label>();
+    auto& letter = Child<Label>(ground, "Letter");
     letter.SetText(AssetsService::GetRarityLetter(rarity));
     letter.SetTint(AssetsService::GetRarityColor(rarity));
 }

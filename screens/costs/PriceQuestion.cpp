@@ -3,6 +3,7 @@
 #include "Core/Costs/CostKinds.h"
 #include "Core/User/User.h"
 #include "Core/Wallet/Wallet.h"
+#include "engine/scene/Child.h"
 #include "engine/values/Format.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
@@ -38,9 +39,7 @@ ConfirmPanel* PriceQuestion::Open(const Component* owner, const Core::CostSystem
                                                                   : "GLOBAL_UI/confirm_buy_by_key_header";
     auto* panel = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel_Cost", PrefabType::Global);
     panel->Init(AssetsService::GetSpriteByGroup(group, currency), price.GetTarget(), QuelvoLocalization::Translate(header));
-    const auto write = [panel](const char* label, const std::string& text) {
-        panel->Object()->Find(label)->GetComponent<Label>()->SetText(text);
-    };
+    const auto write = [panel](const char* label, const std::string& text) { Child<Label>(*panel->Object(), label).SetText(text); };
     write("What", what);
     write("Have", Format("{0:N0}", balance));
     write("Costs", Format("{0:N0}", price.Target()));

@@ -225,9 +225,9 @@ void MonitorController::PinOrder() {
     pinController->Init(order, _softwareBuilder->Computer());
     // Escape puts the wishes away before it leaves.
     Child<Button>(*pinController->Object(), "Close").OnClick.Add(pinController.Get(), &PinController::HideBigPanel);
-    // The pin hears of each wish that is met now.
     SoftwareInfo().OnSoftwareChanged.Add(pinController.Get(), [this, order] {
         order->TellProgress(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded());
+        pinController->ShowCount();
     });
 }
 

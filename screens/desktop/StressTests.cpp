@@ -31,9 +31,8 @@ constexpr std::pair<ItemCategory, StressTestUtility::Result> Tests[] = {{ItemCat
                                                                         {ItemCategory::GPU, StressTestUtility::Result::gpu_test_result}};
 
 // The first part of that kind, unless the catalogue no longer has it.
-std::shared_ptr<const Core::Databases::ComputerItems::ComputerItem> FindWorking(const Core::ComputerSystem::Computer& computer,
-                                                                                ItemCategory category) {
-    for (const auto& part : InstalledComponents(computer).AllItems) {
+std::shared_ptr<const Core::Databases::ComputerItems::ComputerItem> FindWorking(const InstalledComponents& parts, ItemCategory category) {
+    for (const auto& part : parts.AllItems) {
         if (part.Item->Category() & category) return part.Item;
     }
     return nullptr;
@@ -88,11 +87,11 @@ Routine GpuStressTest::Test(RunSettings difficulty) {
 int OSCT::GetDetailStatus(float temperature) { return temperature >= Dangerous ? 2 : temperature >= Worrying ? 1 : 0; }
 
 void OSCT::OnOpen() {
-    const auto& computer = *MonitorController::Instance->Session()->Computer();
+    const InstalledComponents parts(*MonitorController::Instance->Session()->Computer());
     for (std::size_t i = 0; i < std::size(Tests); ++i) {
         const ItemCategory category = Tests[i].first;
         auto* key = _parts->Children()[i]->GetComponent<Button>();
-        const auto part = FindWorking(computer, category);
+        const auto part = FindWorking(parts, category);
         key->SetInteractable(part != nullptr);
         key->GetComponent<CanvasGroup>()->SetAlpha(part ? 1.0f : MissingAlpha);
         Child(*key->Object(), "Picture").SetActive(part != nullptr);
@@ -119,7 +118,7 @@ void OSCT::ShowPart(Category category) {
     _category = category;
     const auto& computer = *MonitorController::Instance->Session()->Computer();
     const InstalledComponents parts(computer);
-    const auto item = FindWorking(computer, category);
+    const auto item = FindWorking(parts, category);
     const auto& settings = computer.BiosInfo;
     const auto clock = category == Category::CPU   ? settings.CpuOverclock.GetBoostedFrequency()
                        : category == Category::RAM ? SettingsOf(settings.RamsOverclock, parts.RAMs.front()).GetBoostedFrequency()

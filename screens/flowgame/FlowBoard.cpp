@@ -54,8 +54,7 @@ constexpr float Eighth = 45;
 
 // Where a ray from the middle of a square leaves it, by fractions of its size.
 Vec2 EdgeAt(int eighths) {
-    const float angle = static_cast<float>(eighths) * Eighth * std::numbers::pi_v<float> / 180;
-    const Vec2 way{std::sin(angle), -std::cos(angle)};
+    const Vec2 way = Affine::Turned(static_cast<float>(eighths) * Eighth) * Vec2{0, -1};
     const float length = 0.5f / std::max(std::abs(way.X), std::abs(way.Y));
     return Vec2{0.5f, 0.5f} + way * length;
 }
@@ -260,8 +259,7 @@ void FlowBoard::DrawSlices(const EndpointChip& chip, Vec2 middle, float size) co
     const bool isCrowded = chip.Colors.size() > 2;
     for (std::size_t i = 0; i < chip.Colors.size(); ++i) {
         const float angle = (static_cast<float>(slices[i].From) + static_cast<float>(slices[i].Length) / 2) * Eighth;
-        const float radians = angle * std::numbers::pi_v<float> / 180;
-        const Vec2 place = middle + Vec2{std::sin(radians), -std::cos(radians)} * ((isCrowded ? FarSignPlace : SignPlace) * size);
+        const Vec2 place = middle + Affine::Turned(angle) * Vec2{0, -(isCrowded ? FarSignPlace : SignPlace) * size};
         Put(NameFor(_showsThings ? "flow-mark-thing-" : "flow-mark-", chip.Colors[i]), place, 0, {}, isCrowded ? size * SmallSign : size);
     }
 }

@@ -59,7 +59,7 @@ void LootBoxInfoPanel::Init(LootBoxType type) {
 void LootBoxInfoPanel::AddLine(std::size_t tier, float percent) {
     const std::string group = NameOf(static_cast<RarityTier>(tier));
     GameObject* line = Layout::Create("parts/LootChance", _lines.Get());
-    const auto write = [line](const char* name, const std::string& text) { line->Find(name)->GetComponent<Label>()->SetText(text); };
+    const auto write = [line](const char* name, const std::string& text) { Child<Label>(*line, name).SetText(text); };
     Child<Image>(*line, "Cap").SetSprite(AssetsService::GetInventoryItemRarity(group));
     write("Letter", group.substr(0, 1));
     Child<Label>(*line, "Letter").SetTint(AssetsService::GetRarityColor(group));

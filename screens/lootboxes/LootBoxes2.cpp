@@ -243,9 +243,7 @@ Routine LootBoxes2::SpawnHigh(Item item) {
     _scraps->SetActive(true);
     _scraps->Transform.SetScale({ScrapsFrom, ScrapsFrom});
     Tween::Scale(_scraps.Get(), 1, HighSeconds).Ease(Easing::OutBack);
-    const auto write = [this](const char* name, const std::string& text) {
-        _prizeText->Object()->Find(name)->GetComponent<Label>()->SetText(text);
-    };
+    const auto write = [this](const char* name, const std::string& text) { Child<Label>(*_prizeText->Object(), name).SetText(text); };
     write("Rank", AssetsService::GetRarityName(item->Rarity));
     write("Maker", item->Manufacturer);
     write("Model", item->Model);

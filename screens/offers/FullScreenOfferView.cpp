@@ -2,7 +2,6 @@
 
 #include "Core/Rewards/ItemRewards.h"
 #include "Core/Session/UserService.h"
-#include "Core/Statistics/Statistics.h"
 #include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -34,9 +33,8 @@ const ComputerReward* FindComputer(const SingleOffer& offer) {
 }
 
 void OfferTimer::SetTimer(const Offer& offer) {
-    User& user = *User::Instance;
     // One that never began has all its time.
-    const auto timeLeft = user.OffersData->Infos.Find(offer.Id) ? offer.GetTimeLeft(user.Statistics->Calendar.Now(), user) : offer.Duration;
+    const auto timeLeft = User::Instance->OffersData->Infos.Find(offer.Id) ? Offers().GetTimeLeft(offer) : offer.Duration;
     Object()->SetActive(timeLeft.IsFinite());
     if (timeLeft.IsFinite())
         _countdown->StartTimer(&TimeSpanConverters::TotalTime, TimeSpan::FromSeconds(1), timeLeft.Value(), {}, true);

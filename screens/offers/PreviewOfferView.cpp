@@ -2,7 +2,6 @@
 
 #include "Core/Offers/GroupOffersManager.h"
 #include "Core/Session/UserService.h"
-#include "Core/Statistics/Statistics.h"
 #include "engine/scene/Layout.h"
 #include "engine/values/Log.h"
 #include "foundation/services/QuelvoLocalization.h"
@@ -39,8 +38,7 @@ void PreviewOfferView::Init(Offer& offer) {
 }
 
 void PreviewOfferView::ShowEnd(const Offer& offer) {
-    auto& user = *Core::UserSystem::User::Instance;
-    const auto left = offer.GetTimeLeft(user.Statistics->Calendar.Now(), user);
+    const auto left = Core::UserService::Managers().SingleOffersManager->GetTimeLeft(offer);
     const bool isOver = left.IsFinite() && left.Value() == TimeSpan::Zero;
     _openBtn->SetInteractable(false);
     _openBtn->GetComponent<CanvasGroup>()->SetAlpha(EndAlpha);

@@ -57,7 +57,7 @@ void ComputersOverviewInsert::InitComputers(const std::shared_ptr<Core::Orders::
     _onSelectComputer = std::move(onSelectComputer);
     auto own = Core::UserService::Managers().ComputerManager->Computers();
     std::erase_if(own, [](const Computer& computer) { return !computer->CanSellOrDisassemble(); });
-    // First those that need least work.
+    // First those with the fewest open wishes.
     std::ranges::stable_sort(own, {}, [&](const Computer& computer) { return OpenWishes(*order, *computer).size(); });
     for (const Computer& computer : own) Add(computer, FindFault(*order, *computer));
 }

@@ -7,7 +7,6 @@
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
-#include "screens/catalogue/ComputerItemExtensions.h"
 
 namespace Wirecat {
 

@@ -14,9 +14,6 @@ void AfterQuest::OnCreate() {
     Refresh();
 }
 
-void AfterQuest::Refresh() {
-    const auto* done = User::Instance->QuestsData->CompletedQuests().Find(_chapterId);
-    Object()->SetActive(done && done->Contains(_questId));
-}
+void AfterQuest::Refresh() { Object()->SetActive(User::Instance->QuestsData->IsCollected(_chapterId, _questId)); }
 
 }

@@ -1,11 +1,9 @@
 #include "screens/shop/ShopSlotView.h"
 
 #include "Core/Catalogue/ComputerItemsDb.h"
-#include "Core/Catalogue/Extensions.h"
 #include "Core/Session/UserService.h"
 #include "Core/Shop/ShopManager.h"
 #include "engine/scene/Child.h"
-#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/catalogue/AssetsService.h"
@@ -63,7 +61,7 @@ void ShopSlotView::RefreshView() {
     buyItemBtn->SetInteractable(isItem || isForSale);
     if (isItem) {
         const auto item = (*ComputerItemsDb::Instance)[*_info->ItemInfo.ItemId];
-        caseIcon->SetSprite("shop-case-" + Text::Lower(Core::Extensions::GroupOf(item->Rarity)));
+        caseIcon->SetSprite("shop-case-" + AssetsService::GetRarityGroup(item->Rarity));
         itemIcon->SetSprite(AssetsService::GetIcon(item->ID));
         bRarity->SetText(AssetsService::GetRarityLetter(item->Rarity));
         bRarity->SetTint(AssetsService::GetRarityColor(item->Rarity));

@@ -18,8 +18,6 @@ constexpr const char* Missing = "-";
 
 Row Line(const char* key, std::string value) { return {QuelvoLocalization::Translate(key), {}, std::move(value)}; }
 
-std::string Points(int points) { return Readable(points); }
-
 template <class T> std::vector<const T*> As(const Items& items) {
     std::vector<const T*> found;
     for (const Item& item : items) {
@@ -35,12 +33,12 @@ std::vector<Row> PointsAndPower(const Items& items) {
         points += item->Points;
         power += static_cast<std::int64_t>(item->PowerConsumption().Watts);
     }
-    return {Line("ITEMS_INFO/points", Points(points)), Line("ITEMS_INFO/power", ReadableAmount(static_cast<double>(power), "W"))};
+    return {Line("ITEMS_INFO/points", Readable(points)), Line("ITEMS_INFO/power", ReadableAmount(static_cast<double>(power), "W"))};
 }
 
 std::vector<Row> OfCase(const PCCase& pcCase, const PowerSupply* supply) {
-    return {Line("ITEMS_INFO/points", Points(pcCase.Points)),
-            Line("BUILDING_MENU/guidebook_psPoints", supply ? Points(supply->Points) : Missing),
+    return {Line("ITEMS_INFO/points", Readable(pcCase.Points)),
+            Line("BUILDING_MENU/guidebook_psPoints", supply ? Readable(supply->Points) : Missing),
             Line("BUILDING_MENU/guidebook_psWattage", supply ? ReadableAmount(static_cast<double>(supply->Wattage.Watts), "W") : Missing),
             Line("ITEMS_INFO/fan_count", Readable(pcCase.FanSlots))};
 }

@@ -22,7 +22,7 @@ namespace {
 constexpr const char* Enough = "#23886A";
 constexpr const char* TooMuch = "#C4302F";
 
-void Write(GameObject& line, std::string_view label, const std::string& text) { line.Find(label)->GetComponent<Label>()->SetText(text); }
+void Write(GameObject& line, std::string_view label, const std::string& text) { Child<Label>(line, label).SetText(text); }
 
 }
 
