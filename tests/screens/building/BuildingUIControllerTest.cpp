@@ -81,7 +81,7 @@ TEST_F(BuildingTest, SaysWhatANewComputerLacksForItsCustomer) {
     Open();
     const auto pin = [] { return Driver::Find("PinCount")->GetComponent<Label>()->Text(); };
     for (const char* id : {"CS-01", "MB-01", "CP-01", "GP-05", "PS-01"}) Put(id);
-    EXPECT_EQ(pin(), "0 of 1 wishes");
+    EXPECT_EQ(pin(), "Wishes: 0/1");
     Put("RM-01");
     EXPECT_EQ(pin(), "Missing: Drive");
     Put("ST-01");

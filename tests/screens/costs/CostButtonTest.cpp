@@ -55,7 +55,7 @@ TEST_F(CostButtonTest, TakesCoinsAtOnceAndSavesThemWithWhatTheyBought) {
 
     TapAndWait("Buy");
     EXPECT_THAT(Told, ElementsAre("start", "paid", "start", "failed")) << "there are only ten left";
-    EXPECT_TRUE(Driver::Find("\"Not enough money\""));
+    EXPECT_TRUE(Driver::Find("\"Not enough coins\""));
     EXPECT_EQ(Has(CurrencyType::SOFT), 10);
     EXPECT_TRUE(Key->IsInteractable());
 }
