@@ -1,5 +1,6 @@
 #include "engine/app/PointerInput.h"
 
+#include "engine/time/Clock.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
 
@@ -17,6 +18,12 @@ template <class Call> void Guard(const Component& component, Call call) {
     try {
         call();
     } catch (...) { Log::Exception("\"" + component.Object()->Name + "\" failed to answer the pointer", std::current_exception()); }
+}
+
+std::string NamesOf(const GameObject& object) {
+    std::string names;
+    for (const GameObject* next = &object; next; next = next->Parent()) names += next->Name + '/';
+    return names;
 }
 
 }
@@ -96,8 +103,15 @@ void PointerInput::Press() {
     _pointer.Start = _pointer.Position;
     _hit = Pick(_pointer.Position);
     Tell([&] { OnPress(_hit.Get()); });
+    const bool isSoon = Clock::RealNow() - _lastTime < HastySeconds && (_pointer.Position - _lastPlace).Length() < HastyReach;
+    const GameObject* there = isSoon ? Pick(_lastPlace) : nullptr;
+    _isHasty = isSoon && !(there ? NamesOf(*there) : std::string()).ends_with(_meant);
+    _lastTime = Clock::RealNow();
     _pressed = AskUpwards(_hit.Get(), [&](Component& component) { return component.OnPointerDown(_pointer); });
     _isAnswered = _pressed != nullptr;
+    if (_isHasty) return;
+    _lastPlace = _pointer.Position;
+    _meant = _pressed ? NamesOf(*_pressed->Object()) : "";
 }
 
 void PointerInput::Release() {

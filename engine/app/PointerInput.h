@@ -10,6 +10,10 @@ public:
     // How far the pointer may slip, in units, before a press becomes a drag.
     static constexpr float DragThreshold = 12;
 
+    // Whoever presses again so soon, in the same place, means what they have just pressed, and not what has come there since.
+    static constexpr double HastySeconds = 0.5;
+    static constexpr float HastyReach = 48;
+
     PointerInput() { Instance = this; }
     PointerInput(const PointerInput&) = delete;
     // The one pointer of the program.
@@ -38,6 +42,8 @@ public:
     void Grab(Component* component);
     // Whether there was anybody to answer the last press.
     bool IsAnswered() const { return _isAnswered; }
+    // Whether the press that is under way is such a hasty one. No key answers it.
+    bool IsHasty() const { return _isHasty; }
     // Nothing comes of the press that is under way, but it may still become a drag.
     void CallOff();
     // To be called after things have moved under a resting pointer: finds out what lies under it now.
@@ -60,6 +66,11 @@ private:
     std::vector<Ref<GameObject>> _hovered;
     Ref<GameObject> _hit;
     Ref<Component> _pressed;
+    bool _isHasty = false;
+    double _lastTime = -1;
+    Vec2 _lastPlace;
+    // The names of what it was meant for, which may have been made anew since.
+    std::string _meant;
     Ref<Component> _dragged;
 };
 
