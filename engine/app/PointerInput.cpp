@@ -102,6 +102,8 @@ void PointerInput::Press() {
     _isCalledOff = false;
     _pointer.Start = _pointer.Position;
     _hit = Pick(_pointer.Position);
+    // A finger points at what it presses.
+    if (_pointer.IsTouch) Hover(_hit.Get());
     Tell([&] { OnPress(_hit.Get()); });
     const bool isSoon = Clock::RealNow() - _lastTime < HastySeconds && (_pointer.Position - _lastPlace).Length() < HastyReach;
     const GameObject* there = isSoon ? Pick(_lastPlace) : nullptr;
