@@ -530,9 +530,9 @@ def floppy(col="#5B7BD6"):
     return a
 
 
-def bench_room(wall="#214B56", low="#2E6269", panel="#24565C", groove="#1E4B52", rail="#5E8C88", top="#B57E50", near="#D29A63", seam="#7A4E34", edge="#8F5D3C", mat="#2A6E70", size=1):
+def bench_room(wall="#214B56", low="#2E6269", panel="#24565C", groove="#1E4B52", rail="#5E8C88", top="#B57E50", near="#D29A63", seam="#7A4E34", edge="#8F5D3C", mat="#2A6E70", size=1, view=(13, 10)):
     """What stands behind the open computer: the room's wall, out of focus, and the table top. Half as large as the computer is drawn. Pivot: its far left foot."""
-    a, c = Art(), Cam(13, 10, 8 * size)
+    a, c = Art(), Cam(*view, 8 * size)
     f = c.front(a, -150, -22, 90)
     f.add(rect(0, -60, 400, 190), lin(0, 0, 0, 110, (0, wall), (1, low)))
     p = Path()

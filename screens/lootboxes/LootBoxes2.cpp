@@ -34,6 +34,8 @@ namespace {
 
 constexpr Vec2 FallFrom{0, -620};
 constexpr float FallSeconds = 0.3f;
+// How small its shadow is when it begins to fall.
+constexpr float FarShadow = 0.5f;
 constexpr Vec2 Settle{0, 6};
 constexpr Vec2 Squash{1.07f, 0.88f};
 constexpr float SettleSeconds = 0.06f, StretchSeconds = 0.24f;
@@ -181,6 +183,9 @@ Routine LootBoxes2::Reveal() {
 Routine LootBoxes2::Appear() {
     const Vec2 place = _chest->Transform.Position();
     _chest->Transform.SetPosition(place + FallFrom);
+    const Vec2 shadow = _shadow->Transform.Scale();
+    _shadow->Transform.SetScale(shadow * FarShadow);
+    Tween::Scale(_shadow.Get(), shadow, FallSeconds).Ease(Easing::InCubic);
     co_await Tween::Move(_chest.Get(), place + Settle, FallSeconds).Ease(Easing::InCubic);
     AudioService::PlaySound("BoxFall1");
     const Vec2 size = _chest->Transform.Scale();

@@ -25,6 +25,7 @@ public:
 
     static void Members(auto& type) {
         type.Field("chest", &LootBoxes2::_chest)
+            .Field("shadow", &LootBoxes2::_shadow)
             .Field("open", &LootBoxes2::_open)
             .Field("beam", &LootBoxes2::_beam)
             .Field("lid", &LootBoxes2::_lid)
@@ -73,7 +74,7 @@ private:
 
     // These fly about a prize.
     Ref<GameObject> _scraps;
-    Ref<GameObject> _chest, rewardsParent, listContent, _stage;
+    Ref<GameObject> _chest, _shadow, rewardsParent, listContent, _stage;
     Ref<Image> _open, _beam, _lid, _key, _badge, _prizeIcon;
     Ref<Graphic> _rays;
     Ref<CanvasGroup> _prize, _prizeText;
