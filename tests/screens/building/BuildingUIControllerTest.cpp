@@ -87,7 +87,7 @@ TEST_F(BuildingTest, SaysWhatANewComputerLacksForItsCustomer) {
     Put("ST-01");
     EXPECT_EQ(pin(), "Missing: Cooler");
     Put("CL-01");
-    EXPECT_EQ(pin(), "1 of 1 wishes");
+    EXPECT_EQ(pin(), "Wishes: 1/1");
 }
 
 TEST_F(BuildingTest, GivesThePlayerTheComputerAndTakesItsParts) {
