@@ -206,9 +206,10 @@ Answer Accounts::CheckEmail(const Call& call, const JsonReader& json) {
 
 Answer Accounts::SetEmail(const Call& call, const JsonReader& json) {
     const std::string& account = call.Account;
-    const std::string email = ReadEmail(json, "/email");
-    _codes.Check("email " + account + " " + email, json.Text("/verificationCode"), call.Address);
-    const std::string owner = AccountOfEmail(email);
+    const std::string email = ReadEmail(json, "/email"), owner = AccountOfEmail(email);
+    const std::string subject = "email " + account + " " + email, code = json.Text("/verificationCode");
+    if (owner == account && _codes.WasLast(subject, code)) return Profile(account);
+    _codes.Check(subject, code, call.Address);
     if (!owner.empty() && owner != account) throw EmailTaken();
     _database.Run("UPDATE accounts SET email = ? WHERE id = ?", email, account);
     return Profile(account);
@@ -254,8 +255,11 @@ Answer Accounts::RequestPasswordChange(const Call& call, const JsonReader& json)
 
 Answer Accounts::ChangePassword(const Call& call, const JsonReader& json) {
     const std::string email = ReadEmail(json, "/email"), account = AccountOfEmail(email);
-    _codes.Check("password " + (account.empty() ? email : account), json.Text("/verificationCode"), call.Address);
-    StorePassword(call, account, json.Text("/password"));
+    const std::string subject = "password " + (account.empty() ? email : account), code = json.Text("/verificationCode");
+    const std::string password = json.Text("/password");
+    if (_codes.WasLast(subject, code) && HasPassword(call, account, password)) return {};
+    _codes.Check(subject, code, call.Address);
+    StorePassword(call, account, password);
     _limits.Forget(GuessesAt(account));
     _limits.Forget(GuessesAt(account, call.Address));
     return {};
