@@ -1,6 +1,7 @@
 #include "screens/purchasing/IAPService.h"
 
 #include "Core/Outside.h"
+#include "Core/Purchasing/GrantedPurchases.h"
 #include "Core/Purchasing/PurchaseData.h"
 #include "Core/Purchasing/Store.h"
 #include "Core/Rewards/RewardKinds.h"
@@ -32,27 +33,6 @@ constexpr const char* CatalogueFile = "Purchasing/products_db2.json";
 constexpr double DownloadPatience = 10;
 constexpr const char* ReferenceProduct = "gems_120";
 constexpr double ReferenceDollars = 1.99;
-
-// The payments for which the player has got something. What was bought for good is told anew at each start; of all others the
-// store forgets the payment soon after it.
-struct GrantedPurchases {
-    static constexpr const char* Key = "granted_purchases";
-    static constexpr std::size_t MostRemembered = 50;
-
-    OrderedSet<std::string> Products;
-    std::vector<std::string> Transactions;
-
-    // Says whether it is new.
-    bool Add(const QuelvoProduct& product, const std::string& transactionId) {
-        if (product.ProductType != ProductType::Consumable) return Products.Add(product.ProductId);
-        if (std::ranges::count(Transactions, transactionId) > 0) return false;
-        if (Transactions.size() == MostRemembered) Transactions.erase(Transactions.begin());
-        Transactions.push_back(transactionId);
-        return true;
-    }
-
-    static void Members(auto& type) { type.Field("p", &GrantedPurchases::Products).Field("t", &GrantedPurchases::Transactions); }
-};
 
 }
 
@@ -110,8 +90,7 @@ bool IAPService::Grant(const StoreProduct& product, const std::string& transacti
         return false;
     }
     const auto& user = User::Instance;
-    const JsonValue* saved = user->IAPData->LogicData.Find(GrantedPurchases::Key);
-    auto granted = saved ? saved->As<GrantedPurchases>() : GrantedPurchases();
+    auto granted = GrantedPurchases::Of(*user);
     const bool isNew = granted.Add(*bought, transactionId);
     Reward::List rewards = bought->Rewards;
     // That there are no ads isn't saved: the store tells it at each start.
