@@ -30,7 +30,8 @@ using QUELVOAPI::QUELVO_API;
 namespace {
 
 constexpr const char* CatalogueFile = "Purchasing/products_db2.json";
-constexpr double DownloadPatience = 10;
+// The start waits for it.
+constexpr double DownloadPatience = 3;
 constexpr const char* ReferenceProduct = "gems_120";
 constexpr double ReferenceDollars = 1.99;
 
@@ -57,24 +58,34 @@ void IAPService::OnDestroy() {
     CBehaviour::OnDestroy();
 }
 
-Task<> IAPService::InitializePurchasing() {
+void IAPService::AskForCatalogue() {
+    if (!_catalogue) _catalogue = LoadCatalogue();
+}
+
+Task<> IAPService::LoadCatalogue() {
     const Ref<IAPService> self = this;
     const auto request = QUELVO_API::Storage().Download<std::string>(QUELVOAPI::Modules::StorageDownloadSingleMode::DownloadOrCache);
-    const auto answer = co_await request.Child(CatalogueFile).SetTimeout(DownloadPatience).ExecuteAsync();
+    const auto answer = co_await request.Child(CatalogueFile).SetTimeout(QUELVO_API::Patience(DownloadPatience)).ExecuteAsync();
     if (!self) co_return;
     try {
         if (!answer.IsSuccess) throw Exception(answer.Error.ToString());
         _productsDb = ProductsDb::Create(answer.Data.Content);
-    } catch (const Exception& error) {
-        Log::Warning("[IAP] Failed to download products db: " + error.Message());
-        try {
-            _productsDb = ProductsDb::Create(Files::Read(QUELVOAPI::Device::Resources / CatalogueFile));
-        } catch (const Exception& fault) {
-            _detailedStoreListener.InitializeFailed("NoProductsAvailable", fault.Message());
-            co_return;
-        }
+        co_return;
+    } catch (const Exception& error) { Log::Warning("[IAP] Failed to download products db: " + error.Message()); }
+    _productsDb = ProductsDb::Create(Files::Read(QUELVOAPI::Device::Resources / CatalogueFile));
+}
+
+Task<> IAPService::InitializePurchasing() {
+    const Ref<IAPService> self = this;
+    AskForCatalogue();
+    const Task<> catalogue = *_catalogue;
+    try {
+        co_await catalogue;
+    } catch (const Exception& fault) {
+        if (self) _detailedStoreListener.InitializeFailed("NoProductsAvailable", fault.Message());
+        co_return;
     }
-    StartStore();
+    if (self) StartStore();
 }
 
 void IAPService::StartStore() {

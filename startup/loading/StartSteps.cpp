@@ -263,6 +263,8 @@ Routine StartSteps::BeginSession(std::shared_ptr<User> user, Graph::AsyncOperati
 }
 
 Routine StartSteps::LoadOffers(Graph::AsyncOperation* step) {
+    // It comes after the offers, but the backend is asked for both at once: a line that is silent costs its time only once.
+    IAPService::Instance->AskForCatalogue();
     auto& managers = Core::UserService::Managers();
     const std::array loading{managers.SingleOffersManager->LoadOffers(), managers.GroupOffersManager->LoadOffers()};
     try {
