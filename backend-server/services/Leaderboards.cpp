@@ -42,6 +42,16 @@ bool Contains(const std::string& places, std::int64_t place) {
     return std::atoll(places.c_str()) <= place && place <= std::atoll(last.c_str());
 }
 
+std::vector<std::string> WonBy(std::int64_t place, const std::string& board, const JsonReader& boards) {
+    std::vector<std::string> won;
+    for (int i = 0;; ++i) {
+        const std::string reward = board + "/" + std::to_string(i);
+        const std::string places = boards.Text(reward + "/Key");
+        if (places.empty()) return won;
+        if (Contains(places, place)) won.push_back(boards.Json(reward + "/Value"));
+    }
+}
+
 }
 
 Leaderboards::Leaderboards(Router& router, Database& database, const Content& content, const Settings& settings)
@@ -106,13 +116,7 @@ std::vector<Leaderboards::Prize> Leaderboards::Waiting(const Call& call) const {
                                       "other.posted < mine.posted))) + 1 FROM scores mine WHERE board = ? AND start = ? AND account = ?",
                                       prize.Board, prize.Week, call.Account)[0];
         const std::int64_t place = row.Number(1);
-        std::vector<std::string> won;
-        for (int i = 0;; ++i) {
-            const std::string reward = JsonPlace(prize.Board) + "/" + std::to_string(i);
-            const std::string places = boards.Text(reward + "/Key");
-            if (places.empty()) break;
-            if (Contains(places, place)) won.push_back(boards.Json(reward + "/Value"));
-        }
+        const std::vector<std::string> won = WonBy(place, JsonPlace(prize.Board), boards);
         if (won.empty()) continue;
         JsonWriter result;
         result.Text("ID", name).Number("place", place).Real("score", row.Real(0)).Json("reward", JsonList(won));

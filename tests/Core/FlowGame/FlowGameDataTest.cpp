@@ -23,7 +23,7 @@ TEST(FlowGameData, IsSavedInItsFixedForm) {
     data.LeaderboardStreakDataContainer.AddStreakFor(Hard, 1, "May");
     const std::string text = R"({"sD":{"dS":{"3":2}},"bD":{"b":{"AdditionalTime":3,"AdditionalMoves":3,"PathHint":3}},)"
                              R"("activities":{"hintPuzzles":{"count":0}},)"
-                             R"("leaderboardStreakDataContainer":{"lSD":[{"p":"May","s":1,"d":2}]},"LeaderboardStreakDatas":[]})";
+                             R"("leaderboardStreakDataContainer":{"lSD":[{"p":"May","s":1,"d":2}]},"lastPrizes":[],"LeaderboardStreakDatas":[]})";
     EXPECT_EQ(ToJson(data), text);
     FlowGameData read;
     FromJson(text, read);
