@@ -80,10 +80,26 @@ Core::Request<SignInResponse> QUELVOIDModule::SignUpGuest(const std::string& ano
     return Post(Address("v2", "/sign-up"), Auth::No, body).OnResponse(Register);
 }
 
-Core::Request<SignInResponse> QUELVOIDModule::SignUpNewGuest() { return SignUpGuest(Guid::New().Digits().substr(0, HashLength)); }
+Core::Request<SignInResponse> QUELVOIDModule::SignUpNewGuest() {
+    const std::string hash = Guid::New().Digits().substr(0, HashLength);
+    return Core::RequestsWrapper<SignInResponse>([this, hash](const auto& request) {
+        const auto succeed = [request](const SignInResponse& answer) { request.Response(answer); };
+        const auto fail = [request](const Models::RequestError& error) { request.Error(error); };
+        SignUpGuest(hash)
+            .OnResponse(succeed)
+            .OnError([this, hash, succeed, fail](const Models::RequestError& error) {
+                // The first answer was lost, and the call was sent once more by itself.
+                if (error.Key == "connections_registered")
+                    SignInAnonymous(hash).OnResponse(succeed).OnError(fail).Execute();
+                else
+                    fail(error);
+            })
+            .Execute();
+    });
+}
 
-Core::Request<SignInResponse> QUELVOIDModule::SignInAnonymous() {
-    const JSON::Object body = JSON::Object().Add("connections", Connections()).Add("claimsData", Claims());
+Core::Request<SignInResponse> QUELVOIDModule::SignInAnonymous(const std::string& anonymoumHash) {
+    const JSON::Object body = JSON::Object().Add("connections", Connections(anonymoumHash)).Add("claimsData", Claims());
     return Post(Address("v2", "/sign-in"), Auth::No, body).OnResponse(Register);
 }
 

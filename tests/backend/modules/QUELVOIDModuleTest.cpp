@@ -183,3 +183,12 @@ TEST_F(QUELVOIDModuleTest, WhatComesLateChangesNothingForWhoeverIsThereNow) {
     EXPECT_EQ(Active(), "B");
     EXPECT_EQ(module.Accounts().size(), 1u);
 }
+
+TEST_F(QUELVOIDModuleTest, ANewGuestWhoseAnswerWasLostIsLetInAllTheSame) {
+    Answers = {{"/id/v2/sign-up", Refusal(409, "connections_registered")}, {"/id/v2/sign-in", Account("G")}};
+    QUELVO_API::QUELVOID().SignUpNewGuest().Execute();
+    Settle();
+    EXPECT_EQ(Active(), "G");
+    const auto device = [&](std::size_t call) { return Backend.Requests.at(call).Body.substr(0, 70); };
+    EXPECT_EQ(device(0), device(1));
+}
