@@ -228,6 +228,7 @@ TEST_F(Accounts, ADeletedAccountLeavesNothingBehind) {
     mia.Post("/id/v2/delete/request");
     EXPECT_EQ(mia.Post("/id/v2/delete/confirm", Body({{"verificationCode", ""}})).Status, 403);
     EXPECT_EQ(mia.Post("/id/v2/delete/confirm", Body({{"verificationCode", Code()}})).Status, 200);
+    EXPECT_EQ(mia.Post("/id/v2/delete/confirm", Body({{"verificationCode", Code()}})).Status, 200) << "the answer was lost";
     EXPECT_EQ(mia.Get("/api/v1/hashable/info/user").Status, 401);
     EXPECT_EQ(SignIn("mia@example.com", "secret 1").Status, 404);
     EXPECT_EQ(mia.Post("/id/v1/refresh", refresh).Status, 404);
