@@ -265,6 +265,12 @@ TEST_F(FlowGame, AWeeksPrizesArePaidOnce) {
     play("wait 2");
     EXPECT_EQ(play("tree").find("WonPrizes"), std::string::npos);
     EXPECT_EQ(boxes(), after);
+
+    // Had the answer been lost, they would come again: once, however often they are asked for meanwhile.
+    User::Instance->Change([](auto& user) { user.FlowGameData->LastPrizes.clear(); });
+    for (int press = 0; press < 2; ++press) Core::FlowGame::LeaderboardsService::Instance->CollectRewards().Execute();
+    play("wait 1");
+    EXPECT_EQ(boxes() - after, after - before);
 }
 
 TEST_F(FlowGame, HelpIsTakenOnceAndOnlyWhereItHelps) {

@@ -52,7 +52,7 @@ const std::string NewPlayer =
     R"("energyData":{"value":50,"enrgySpent":"0001-01-01T00:00:00"},"unlockedSystemsData":{"unlockedMechanics":[]},)"
     R"("computerItemsData":{"foundItemsData":{"items":[]}},)"
     R"("flowGameData":{"sD":{"dS":{}},"bD":{"b":{"AdditionalTime":3,"AdditionalMoves":3,"PathHint":3}},)"
-    R"("activities":{"hintPuzzles":{"count":0}},"leaderboardStreakDataContainer":{"lSD":[]},"LeaderboardStreakDatas":[]},)"
+    R"("activities":{"hintPuzzles":{"count":0}},"leaderboardStreakDataContainer":{"lSD":[]},"lastPrizes":[],"LeaderboardStreakDatas":[]},)"
     R"("shopInfo":{"slts":[],"autoRefresh":"0001-01-01T00:00:00","maunalRefreshReset":"0001-01-01T00:00:00","mRL":0,"tA":null},)"
     R"("npcTasks":{"collectedRewards":[],"progress":{}},"darkMarketInfo":{"slts":[]},"offersData":{"activeOffers":[],"data":{}},"iapData":{"logicData":{}},"nonConsumables":{},"version":4})";
 
