@@ -59,8 +59,7 @@ void UpgradeMiningSlotPanel::Refresh() {
     const auto describe = [this](const UpgradeInfo& info) {
         const double hours = Core::UserSystem::Mining::MiningMath::CycleHours - info.DegreaseTime.TotalHours();
         const double bonus = Mining().GetProfitIncreasePercent(_place, info);
-        return Level{QuelvoLocalization::Translate("MINING/rig_" + info.DisplayLevel()),
-                     (bonus > 0 ? "+" : "") + ReadablePercent(bonus),
+        return Level{QuelvoLocalization::Translate("MINING/rig_" + info.DisplayLevel()), (bonus > 0 ? "+" : "") + ReadablePercent(bonus),
                      QuelvoLocalization::Translate("MINING/full_in", {Readable(hours)})};
     };
     int number = 0;
