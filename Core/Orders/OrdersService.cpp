@@ -95,14 +95,14 @@ int OrdersService::GetSkipPrice(const Slot& slot) {
     return std::clamp(static_cast<int>(std::ceil(static_cast<float>(left.TotalMinutes()))), 1, HighestSkipPrice);
 }
 
-bool OrdersService::TrySkipCooldown(const Slot& slot) {
+bool OrdersService::TrySkipCooldown(const Slot& slot, std::optional<int> agreedPrice) {
     std::vector<Slot>& slots = User::Instance->OrdersData2->Slots;
     const auto own = std::ranges::find(slots, slot.Index, &Slot::Index);
     const int price = own == slots.end() ? 0 : GetSkipPrice(*own);
     if (price == 0) return false;
     bool isPaid = false;
     User::Instance->Change([&](User& user) {
-        const UserSystem::CurrencyTransaction gems(UserSystem::CurrencyType::HARD, static_cast<float>(price));
+        const UserSystem::CurrencyTransaction gems(UserSystem::CurrencyType::HARD, static_cast<float>(agreedPrice.value_or(price)));
         isPaid = user.Wallet->Subtract(gems, SystemName, {.PurchaseId = "order", .PurchaseType = "skip_waiting"});
         if (isPaid) own->RemoveOrder(user.Statistics->Calendar.Now());
     });

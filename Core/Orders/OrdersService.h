@@ -38,7 +38,8 @@ public:
     static TimeSpan GetCooldown(const Orders::Slot& slot);
     // What it costs to end that at once, in gems; 0 when it doesn't rest.
     static int GetSkipPrice(const Orders::Slot& slot);
-    bool TrySkipCooldown(const Orders::Slot& slot);
+    // The price falls by the minute: whoever was told one pays that.
+    bool TrySkipCooldown(const Orders::Slot& slot, std::optional<int> agreedPrice = std::nullopt);
     // Tries out a template, for developers: says whether an order comes of it.
     Task<bool> AddOrderById(std::string orderId);
 

@@ -294,6 +294,7 @@ TEST_F(FlowGame, HelpIsTakenOnceAndOnlyWhereItHelps) {
     play("tap Collect");
     play("wait 1");
     EXPECT_EQ(User::Instance->FlowGameData->ActivitiesData.HintPuzzles.Count(), 3);
+    EXPECT_EQ(play("tree").find("\"+3\""), std::string::npos) << "they are among the three";
     play.Picture("flow-pieces");
 }
 
