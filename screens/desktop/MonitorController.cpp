@@ -4,7 +4,6 @@
 #include "Core/Computer/StressTestUtility.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/Catalogues.h"
-#include "Core/Orders/OrdersData.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Rooms/ComputerManager.h"
@@ -208,19 +207,13 @@ void MonitorController::Close() {
     EventLogsAdapter::LogEvent(SoftwareTags::OsFinished, facts);
 }
 
-PinController::Pointer MonitorController::PinnedOrder() const {
-    const Core::ComputerSystem::Computer& computer = *_softwareBuilder->Computer();
-    if (!computer.CanSellOrDisassemble()) return User::Instance->OrdersData2->GetOrderByComputerId(computer.ID);
-    return Core::OrdersService::Instance ? Core::OrdersService::Instance->PinedOrder : nullptr;
-}
-
 std::string MonitorController::PinnedOrderId() const {
-    const auto order = PinnedOrder();
+    const auto order = Core::OrdersService::GetOrderFor(*_softwareBuilder->Computer());
     return order ? order->TechId : std::string();
 }
 
 void MonitorController::PinOrder() {
-    const auto order = PinnedOrder();
+    const auto order = Core::OrdersService::GetOrderFor(*_softwareBuilder->Computer());
     if (!order) return;
     pinController->Init(order, _softwareBuilder->Computer());
     // Escape puts the wishes away before it leaves.

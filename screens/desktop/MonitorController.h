@@ -76,8 +76,6 @@ private:
     void ShowWorld(bool isShown) const;
     void SetPowerBtnState(bool powerOn);
     void ShowTest();
-    // The order that the work is for; null for none.
-    PinController::Pointer PinnedOrder() const;
     void PinOrder();
     // Puts the work in place, once.
     void Save();

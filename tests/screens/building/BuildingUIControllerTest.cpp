@@ -87,7 +87,24 @@ TEST_F(BuildingTest, SaysWhatANewComputerLacksForItsCustomer) {
     Put("ST-01");
     EXPECT_EQ(pin(), "Missing: Cooler");
     Put("CL-01");
-    EXPECT_EQ(pin(), "1 of 1 wishes");
+    EXPECT_EQ(pin(), "Wishes: 1/1");
+}
+
+TEST_F(BuildingTest, LeavesThePlayersOwnComputersToThePlayer) {
+    using namespace Core::Orders;
+    Open();
+    BuildAll();
+    TapAndWait("Finish", 3);
+    const auto order = std::make_shared<Order>();
+    order->Types = {OrderType::Optimize};
+    Core::OrdersService::Instance->PinedOrder = order;
+    const auto own = Core::UserService::Managers().ComputerManager->Computers().front();
+    Open(own->ID);
+    EXPECT_EQ(Bench().GetCurrentOrder(), nullptr) << "it is about the customer's computer";
+    TapAndWait("RAM", 1);
+    EXPECT_FALSE(Driver::Find("\"Slot 1 stays as it is\""));
+    order->Types = {OrderType::Create};
+    EXPECT_EQ(Bench().GetCurrentOrder(), order);
 }
 
 TEST_F(BuildingTest, GivesThePlayerTheComputerAndTakesItsParts) {
