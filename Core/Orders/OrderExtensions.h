@@ -23,5 +23,9 @@ std::string NameMissingParts(const Order& order, const ComputerSystem::Computer&
 
 // Whether the player may change what sits in a slot of the computer that belongs to the order, which may be null.
 bool IsSlotChangable(const Order* order, Databases::ItemCategory category, int slot, const Catalogues& catalogues);
+// The same while that computer is worked on: what has come out with another part, as a cooler does with its processor, may go back
+// or be replaced.
+bool IsSlotChangable(const Order* order, const ComputerSystem::Computer& computer, Databases::ItemCategory category, int slot,
+                     const Catalogues& catalogues);
 
 }

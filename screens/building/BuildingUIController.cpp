@@ -157,7 +157,8 @@ ComponentSelectionPanel::Source BuildingUIController::MakeSource() const {
     source.GetPresentCategories = [this] { return PresentCategories(); };
     source.GetFilters = [this](ItemCategory category) { return _computerBuilder->GetFilters(category); };
     source.IsSlotChangable = [this](ItemCategory category, int slot) {
-        return Core::Orders::OrderExtensions::IsSlotChangable(GetCurrentOrder().get(), category, slot, Catalogues::Loaded());
+        return Core::Orders::OrderExtensions::IsSlotChangable(GetCurrentOrder().get(), *_computerBuilder->Computer(), category, slot,
+                                                              Catalogues::Loaded());
     };
     source.GetOrderId = [this] {
         const auto order = GetCurrentOrder();
@@ -194,10 +195,9 @@ void BuildingUIController::TryChangeItem(const Reference& reference, int slot) {
 }
 
 void BuildingUIController::RemoveItem(ItemCategory category, int slot) {
-    const auto parts = _computerBuilder->Computer()->GetItemReferences(category);
-    const auto part = std::ranges::find(parts, slot, &Core::ComputerItemReference::Slot);
-    if (part == parts.end()) return;
-    const auto result = _computerBuilder->RemoveItemByID((*part)->ID);
+    const auto part = _computerBuilder->Computer()->GetItemReference(category, slot);
+    if (!part) return;
+    const auto result = _computerBuilder->RemoveItemByID(part->ID);
     if (!result.Errors.empty()) ExceptionPanel::SpawnPanel(result.Errors.front().ToText());
 }
 
