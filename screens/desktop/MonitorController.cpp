@@ -41,7 +41,7 @@ public:
             ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_nomoney"));
         } else if (reason == SoftwareReasons::NotEnoughDriveSpace) {
             if (OSWorkspace* desktop = OSWorkspace::Instance.Get())
-                desktop->ShowOsWarning("OS_MENU/low_disk_space_header", "OS_MENU/low_disk_space_description", "PR-005");
+                desktop->ShowOsWarning("OS_MENU/low_disk_space_header", "OS_MENU/low_disk_space_description", Viruses::Broom);
             else
                 ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_notspace"));
         }
@@ -231,6 +231,8 @@ EventParameters MonitorController::Facts() const {
             {"pinned_order_id", PinnedOrderId()},
             {"pc_power", Core::ComputerSystem::ComputerExtensions::GetScoreAdmin(*_softwareBuilder->Computer())}};
 }
+
+void MonitorController::TellOfFullDrives() { SoftwareError().Notify(SoftwareReasons::NotEnoughDriveSpace); }
 
 void MonitorController::LogOSAction(bool install, const std::string& osId) const {
     EventLogsAdapter::LogEvent(SoftwareTags::OsAction,

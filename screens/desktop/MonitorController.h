@@ -46,6 +46,8 @@ public:
     // The player has to choose a system.
     void OpenSelector();
     void CloseSelector() { osSelector->ClosePanel(); }
+    // Tells the player that the drives have no room for what was chosen.
+    static void TellOfFullDrives();
     void LogOSAction(bool install, const std::string& osId) const;
     // "purchase", "install", "delete": of a program or a game.
     void LogProgramAction(const std::string& appId, const char* action) const;
