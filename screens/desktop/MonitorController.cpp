@@ -10,7 +10,6 @@
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
 #include "engine/app/App.h"
-#include "engine/scene/Child.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
@@ -216,8 +215,6 @@ void MonitorController::PinOrder() {
     const auto order = Core::OrdersService::GetOrderFor(*_softwareBuilder->Computer());
     if (!order) return;
     pinController->Init(order, _softwareBuilder->Computer());
-    // Escape puts the wishes away before it leaves.
-    Child<Button>(*pinController->Object(), "Close").OnClick.Add(pinController.Get(), &PinController::HideBigPanel);
     SoftwareInfo().OnSoftwareChanged.Add(pinController.Get(), [this, order] {
         order->TellProgress(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded());
         pinController->ShowCount();

@@ -31,7 +31,10 @@ TEST_F(BuildingTest, LooksLikeABench) {
     Save("building-main");
     TapAndWait("Unfold", 1);
     Save("building-pin");
-    TapAndWait("Unfold", 1);
+    Press("Escape");
+    Wait(1);
+    EXPECT_FALSE(Driver::Find("WishLines"));
+    EXPECT_FALSE(Driver::Find("Accept")) << "nobody has asked about leaving";
     TapAndWait("GPU", 1);
     Save("building-parts");
     TapAndWait("Close", 1);
@@ -293,6 +296,11 @@ TEST_F(BuildingTest, TheGuideBookIsSwipedThrough) {
     EXPECT_FALSE(Driver::Find("PSPage"));
     TapAndWait("Guide");
     EXPECT_TRUE(Driver::Find("PSPage")) << "It opens where it was left";
+    GuideBook::Instance->SelectCategory(GuideBook::PageType::Cover);
+    GuideBook::Instance->Close();
+    Wait(1);
+    TapAndWait("Guide");
+    EXPECT_TRUE(Driver::Find("PSPage")) << "A look at the cover doesn't count";
 }
 
 TEST_F(BuildingTest, PartsAreBilledOnce) {
