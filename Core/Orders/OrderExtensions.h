@@ -18,7 +18,7 @@ std::string GetTranslatedShortDescription(const Order& order);
 // The customer's story, told for this very order and in their way: each of them ends with something that only they would say.
 std::string GetTranslatedDescription(const Order& order, const Catalogues& catalogues);
 
-// "Drive, Cooler": the kinds of parts without which nobody takes a new computer. Empty when it has all.
+// "Drive, Cooler": the kinds of parts without which nobody takes the computer. Empty when it has all.
 std::string NameMissingParts(const Order& order, const ComputerSystem::Computer& computer, const Catalogues& catalogues);
 
 // Whether the player may change what sits in a slot of the computer that belongs to the order, which may be null.

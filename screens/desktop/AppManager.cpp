@@ -30,8 +30,9 @@ void AppManager::Add(const std::string& appId, bool isSwapped) const {
 
 void AppManager::ShowProgram(const std::string& appId) {
     const auto scroll = [this, appId] {
+        auto* list = apps->GetComponentInParents<ScrollView>();
         for (const auto* program : apps->GetComponentsInChildren<AppOverview>()) {
-            if (program->AppId() == appId) apps->GetComponentInParents<ScrollView>()->GlideTo({0, program->Object()->Transform.LocalRect().Y});
+            if (program->AppId() == appId) list->GlideTo({0, program->Object()->Transform.LocalRect().Y});
         }
     };
     // A list that was just made has its places only when it has been drawn.

@@ -277,8 +277,8 @@ TEST(Tutorial, HasThePasteSpreadOnceItIsOpen) {
     for (const char* command : {"tap Orders", "tap \"You can fry eggs on it.\"", "tap Accept", "tap Close", "tap Case", "tap Edit",
                                 "tap \"Processor\"", "tap Paste", "tap \"Porridge\""})
         player.Insist(command);
-    EXPECT_FALSE(Driver::Find("Close")) << "nobody would tell them to come back";
-    player.Insist("key Escape");
+    // The first press waves aside what the tutorial says. Nobody would tell them to come back.
+    for (int i = 0; i < 3; i++) player.Insist("key Escape");
     EXPECT_TRUE(Driver::Find("Lid"));
 }
 

@@ -79,7 +79,8 @@ void GuideBook::SelectCategory(PageType page) {
 
 void GuideBook::Leaf(int by) {
     const int count = static_cast<int>(_toggleControllers.size());
-    const auto current = std::ranges::find_if(_toggleControllers, [](const auto& tab) { return tab->template GetComponent<Toggle>()->IsOn(); });
+    const auto isOpen = [](const Ref<CategoryToggleController>& tab) { return tab->GetComponent<Toggle>()->IsOn(); };
+    const auto current = std::ranges::find_if(_toggleControllers, isOpen);
     const int index = current == _toggleControllers.end() ? (by > 0 ? -1 : 0) : static_cast<int>(current - _toggleControllers.begin());
     SelectCategory(_toggleControllers[static_cast<std::size_t>((index + by + count) % count)]->TabID());
 }

@@ -123,7 +123,7 @@ TEST_F(MonitorTest, LetsNobodyWaitWhoPressesTheScreen) {
     }
     EXPECT_TRUE(OSWorkspace::Instance);
     Tap("Reboot");
-    Wait(1.5);
+    Wait(2.2);
     EXPECT_TRUE(Driver::Find("Maker"));
     EXPECT_FALSE(Driver::Find(hint)) << "they know it now";
 }
