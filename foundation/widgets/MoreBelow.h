@@ -15,7 +15,7 @@ protected:
     void OnStart() override {
         _sign->OnClick.Add(this, [this] { _view->GlideTo(_view->Range()); });
     }
-    void OnLateUpdate() override { _sign->Object()->SetActive(_view->Offset().Y + 1 < _view->Range().Y); }
+    void OnLateUpdate() override { _sign->Object()->SetActive(_view && _view->Offset().Y + 1 < _view->Range().Y); }
 
 private:
     Ref<ScrollView> _view;
