@@ -58,6 +58,12 @@ void OrdersService::CreateManager() {
     _spawner = StartRoutine(OrdersSpawner());
 }
 
+OrdersService::Pointer OrdersService::GetOrderFor(const ComputerSystem::Computer& computer) {
+    if (!computer.CanSellOrDisassemble()) return User::Instance->OrdersData2->GetOrderByComputerId(computer.ID);
+    const Pointer pinned = Instance ? Instance->PinedOrder : nullptr;
+    return pinned && pinned->IsForNewComputer() ? pinned : nullptr;
+}
+
 bool OrdersService::Accept(const Pointer& order) {
     const bool havePlaces = UserService::Managers().ComputerManager->HasFreePlaces();
     if (!_ordersManager || !_ordersManager->AcceptOrder(order, havePlaces)) return false;

@@ -27,6 +27,10 @@ public:
     // Null until the player is open for orders.
     Managers::OrdersManager* OrdersManager() const { return _ordersManager.get(); }
 
+    // The order that work on a computer is for: its customer's, or with a computer of the player's own the pinned one, if that asks for a
+    // new computer. It may be null.
+    static Pointer GetOrderFor(const ComputerSystem::Computer& computer);
+
     // All of them say whether it was done; if not, the player has been told why.
     bool Accept(const Pointer& order);
     bool Decline(const Pointer& order);

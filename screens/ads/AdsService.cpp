@@ -88,8 +88,16 @@ Routine AdsService::WaitForMoment() {
 }
 
 void AdFreeSystem::OnEnable() {
-    RegistryObject::OnEnable();
+    if (_letsAnnouncedPass && AdTimer::IsAdPending())
+        StartRoutine(AskAfterFilm());
+    else
+        RegistryObject::OnEnable();
     AdTimer::OnAdFreeSystemOpened();
+}
+
+Routine AdFreeSystem::AskAfterFilm() {
+    co_await Until([] { return !AdTimer::IsAdPending(); });
+    if (IsActive()) RegistryObject::OnEnable();
 }
 
 }
