@@ -114,7 +114,11 @@ void ShopManager::EnsureAllSlots() {
 }
 
 void ShopManager::ReplaceLostItems() {
-    const auto isLost = [this](const Slot& slot) { return slot && slot->ItemInfo.ItemId && !(*_db)[*slot->ItemInfo.ItemId]; };
+    const auto isLost = [this](const Slot& slot) {
+        if (!slot || !slot->ItemInfo.ItemId) return false;
+        const auto& cost = slot->ItemInfo.Cost;
+        return !(*_db)[*slot->ItemInfo.ItemId] || !cost || cost->CurrencyTransaction().CurrencyName.empty();
+    };
     if (std::ranges::none_of(User().ShopInfo->Slots, isLost)) return;
     User().Change([&](auto& user) {
         for (const Slot& slot : user.ShopInfo->Slots) {

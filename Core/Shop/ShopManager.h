@@ -62,7 +62,7 @@ private:
 
     // Gives the record the places that it lacks, and opens those that are open for everybody.
     void EnsureAllSlots();
-    // Others take the place of what the catalogue no longer has.
+    // Others take the place of what the catalogue no longer has, and of what has no price.
     void ReplaceLostItems();
     // Does what is due by the clock, each second.
     Routine Poll();

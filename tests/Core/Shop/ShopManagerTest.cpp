@@ -93,6 +93,15 @@ TEST_F(ShopManagerTest, ChangesItsPartsAtMidnightAndAtNoon) {
     EXPECT_EQ(User->ShopInfo->NextAutoRefreshAt, DateTime::Utc(2026, 3, 3, 12));
 }
 
+TEST_F(ShopManagerTest, ReplacesWhatADamagedSaveLeftUnsellable) {
+    ItemInfo &gone = Shop->GetSlotInfo("slot_1")->ItemInfo, &unpriced = Shop->GetSlotInfo("slot_2")->ItemInfo;
+    gone.ItemId = "no such part";
+    unpriced.Cost = nullptr;
+    Open();
+    EXPECT_TRUE((*Db)[*gone.ItemId]);
+    EXPECT_TRUE(unpriced.Cost);
+}
+
 TEST_F(ShopManagerTest, DoesNotWaitForAClockThatWentWrong) {
     const DateTime today = Now;
     Now += TimeSpan::FromHours(24 * 400);
