@@ -29,6 +29,11 @@ private:
     GameObject* TopWindow() const;
 
     std::vector<CBehaviour*> _panels;
+    // When Escape was last answered, and by which window.
+    struct {
+        double Time = -1;
+        Ref<GameObject> Window;
+    } _escape;
 };
 
 }

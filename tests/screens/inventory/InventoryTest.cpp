@@ -353,9 +353,8 @@ TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
     EXPECT_EQ(Count(), 4);
     EXPECT_TRUE(grid()->Items().back()->IsSelected()) << "the one before it is looked at now";
 
-    TapAndWait("Several", 0.1);
-    UiTest::Tap(Driver::Find("All"));
-    Wait(0.6);
+    for (const Vec2 several = Driver::Find("Several")->Transform.RootRect().Center(); const double pause : {0.2, 0.6})
+        PressAt(several), Release(), Wait(pause);
     EXPECT_EQ(std::ranges::count_if(grid()->Items(), [](const auto& stack) { return stack->IsSelected(); }), 1)
         << "a quick second press is none on the key that is there now";
     TapAndWait("All");
