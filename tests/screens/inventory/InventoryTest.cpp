@@ -193,9 +193,17 @@ TEST_F(InventoryTest, SellsUsedPartsOutOfTheirOwnDrawer) {
     use("CP-01", [](auto& part) { part.SetPartUsed(); });
     Own("RM-01", 2);
     Open();
+    const auto pickMemory = [this] {
+        TapAndWait("SellMode");
+        TapTile("RM-01");
+        TapAndWait("Confirm");
+    };
+    // They think again about the new ones. Both drawers ask for the count in the same window.
+    pickMemory();
+    Press("Escape");
     TapAndWait("UsedTab");
     const float before = Money();
-    TapAndWait("SellMode");
+    pickMemory();
     TapAndWait("All");
     Save("inventory-used-selling");
     EXPECT_EQ(Read("SalePrice"), "55") << "all but the customer's";
