@@ -64,6 +64,8 @@ bool PrefabsController::IsCovered(const GameObject& object) {
     return window && !object.IsWithin(*window);
 }
 
+bool PrefabsController::IsFree() const { return _takesQueued && Object()->Children().empty(); }
+
 void PrefabsController::AddToPool(CBehaviour* panel) {
     // Those further down are hidden already, and would be seen to leave a second time.
     if (!_panels.empty() && _panels.back()->Object()->IsSelfActive()) _panels.back()->Hide();
