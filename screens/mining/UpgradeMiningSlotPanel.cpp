@@ -36,10 +36,8 @@ void UpgradeMiningSlotPanel::OnStart() {
     for (GameObject* way : {_tiles.Get(), _nextBtn->Object(), _previousBtn->Object()}) way->SetActive(_places.size() > 1);
     _nextBtn->OnClick.Add(this, [this] { SelectOffset(1); });
     _previousBtn->OnClick.Add(this, [this] { SelectOffset(-1); });
-    _swipeArea->Swiped.Add(this, [this](SwipeDirection direction) {
-        if (direction == SwipeDirection::Right) SelectOffset(1);
-        if (direction == SwipeDirection::Left) SelectOffset(-1);
-    });
+    _swipeArea->OnSwipeRight.Add(this, [this] { SelectOffset(1); });
+    _swipeArea->OnSwipeLeft.Add(this, [this] { SelectOffset(-1); });
     UpgradePanel::OnStart();
 }
 

@@ -18,8 +18,6 @@ using Core::UserSystem::User;
 
 namespace {
 
-constexpr float PauseSeconds = 0.7f;
-
 using Wishes = decltype(Core::Orders::Order::Requirements);
 
 Wishes OpenWishes(const Core::Orders::Order& order, const Core::ComputerSystem::Computer& computer) {
@@ -47,11 +45,6 @@ std::string FindFault(const Core::Orders::Order& order, const Core::ComputerSyst
 
 void ComputersOverviewInsert::OnCreate() {
     for (const Ref<Button>& button : {backdrop, closeBtn}) button->OnClick.Add(this, [this] { Choose(nullptr); });
-}
-
-void ComputersOverviewInsert::OnStart() {
-    AddToPanelsPool();
-    Delay(PauseSeconds, [this] { computers->Interactable = true; });
 }
 
 void ComputersOverviewInsert::InitComputers(const std::shared_ptr<Core::Orders::Order>& order, Selection onSelectComputer) {

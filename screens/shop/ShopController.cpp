@@ -22,8 +22,6 @@ using Core::UserSystem::CurrencyType;
 
 namespace {
 
-constexpr float HastySeconds = 0.8f;
-
 ShopManager& Shop() { return *Core::UserService::Managers().ShopManager; }
 
 }
@@ -42,7 +40,7 @@ void ShopController::OnCreate() {
     // Set here and not in Open, because keys in layouts open the window without calling Open.
     _instance = this;
     for (const auto& slot : ShopSlotsData::All()) {
-        _partsSlots.push_back(Layout::Create("parts/ShopSlot", _shelves->Object())->GetComponent<ShopSlotView>());
+        _partsSlots.push_back(Layout::Create("parts/ShopSlot", _shelves.Get())->GetComponent<ShopSlotView>());
         _partsSlots.back()->Id = slot.Id;
     }
 }
@@ -62,11 +60,11 @@ void ShopController::OnStart() {
     ShopManager& shop = Shop();
     shop.OnManualRefreshesReset.Add(this, &ShopController::RefreshAll);
     shop.OnItemsRefreshed.Add(this, &ShopController::RefreshAll);
-    shop.OnBuySlot.Add(this, &ShopController::ShowPurchase);
+    shop.OnBuySlot.Add(this, &ShopController::RefreshAllViews);
     for (Event<>* bought : {&shop.OnBuyItem, &shop.OnBuyResources}) {
         bought->Add(this, [this] {
             _shopDialog->ShowRandomBuyDialog();
-            ShowPurchase();
+            RefreshAllViews();
         });
     }
     ThreadedLogger::ActionViaTryCatch([] { EventLogsAdapter::LogEvent(ItemsShopTag::Open); });
@@ -87,12 +85,6 @@ void ShopController::RefreshAllViews() {
     for (std::size_t i = 0; i < order.size(); ++i) order[i]->Object()->SetIndex(i);
     _pasteCount->SetText(QuelvoLocalization::Translate("SHOP/thermal_paste",
                                                        {Readable(Shop().CountThermalPaste()), Readable(ShopManager::ThermalPasteLimit)}));
-}
-
-void ShopController::ShowPurchase() {
-    RefreshAllViews();
-    _shelves->Interactable = false;
-    Delay(HastySeconds, [this] { _shelves->Interactable = true; });
 }
 
 void ShopController::UpdateRefreshBtnUI() {

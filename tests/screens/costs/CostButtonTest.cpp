@@ -85,17 +85,6 @@ TEST_F(CostButtonTest, TakesThePriceThatItNamed) {
     EXPECT_EQ(std::pair(Has(CurrencyType::HARD), Has(CurrencyType::SOFT)), std::pair(4.0F, 30.0F));
 }
 
-TEST_F(CostButtonTest, TakesNoGemsForAHastySecondPress) {
-    Price(CurrencyType::HARD, 6);
-    Tap(Driver::Find("Buy"));
-    for (int i = 0; i < 5; i++) {
-        Wait(0.05);
-        if (const GameObject* yes = Driver::Find("Accept")) UiTest::Tap(yes);
-    }
-    EXPECT_EQ(Has(CurrencyType::HARD), 10);
-    EXPECT_TRUE(Driver::Find("Accept"));
-}
-
 TEST_F(CostButtonTest, TakesNothingForAWindowThatHasGone) {
     Price(CurrencyType::HARD, 6);
     TapAndWait("Buy");

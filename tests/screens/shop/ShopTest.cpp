@@ -74,9 +74,6 @@ TEST_F(ShopTest, APartIsAskedForAndThenBoughtOnce) {
     const auto sold = std::ranges::find_if(User->ShopInfo->Slots, [](const auto& slot) { return slot->ItemInfo.IsBought; });
     EXPECT_EQ(paid, (*sold)->ItemInfo.Cost->Target());
     Save("shop-sold");
-    TapAndWait(Case(ShopSlotView::SlotState::NeedBuy));
-    EXPECT_FALSE(Driver::Find("ShopConfirmPopUp")) << "so soon a press is still meant for what has just been bought";
-    Wait(0.5);
 
     TapAndWait(Case(ShopSlotView::SlotState::NeedBuy));
     Save("shop-open");
