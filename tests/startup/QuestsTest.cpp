@@ -135,7 +135,7 @@ TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn
     // Whoever left in the middle of a dialog hears it again, and has lost nothing.
     Play again({}, true);
     again("wait for Play");
-    EXPECT_EQ(Play::Coins(), 330);
+    EXPECT_EQ(Play::Coins(), 330 + 100) << "With tonight's gift";
     again("tap Play");
     again("wait for Next");
     EXPECT_THAT(again.Errors, testing::IsEmpty());
