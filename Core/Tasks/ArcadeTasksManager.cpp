@@ -50,7 +50,7 @@ void ArcadeTasksManager::BeginAll() {
 }
 
 void ArcadeTasksManager::Refresh() {
-    if (std::ranges::any_of(AllGames, [this](Games game) { return SlotOf(game).NeedRefresh(TimeNow()); })) BeginAll();
+    if (std::ranges::any_of(AllGames, [this](Games game) { return SlotOf(game).NeedRefresh(Today()); })) BeginAll();
 }
 
 ArcadeTasksManager::TaskList ArcadeTasksManager::TasksOf(Games game) const {
