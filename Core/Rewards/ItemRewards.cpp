@@ -78,9 +78,7 @@ Reward::SpriteInfo ComputerReward::GetSpriteInfo() const {
 
 std::string ComputerReward::GetKey() const { return Guid::New().Digits(); }
 
-void ComputerReward::Give(User&, const Origin&) const {
-    UserService::Managers().ComputerManager->AddPC(Assemble());
-}
+void ComputerReward::Give(User&, const Origin&) const { UserService::Managers().ComputerManager->AddPC(Assemble()); }
 
 ComputerBuilder ComputerReward::Build() const {
     std::vector<std::string> ids;

@@ -123,7 +123,8 @@ void ComputerManager::ChangeRooms(const std::function<void()>& change) {
         for (const Room room : Rooms) residents.push_back((*this)[room]);
         const Places former = GetPlaces();
         std::vector<std::pair<Pointer, Room>> homeless;
-        for (auto place = former.begin() + GetTotalPCsCapacity(); place != former.end(); ++place) homeless.emplace_back(*place, Room::Attic);
+        for (auto place = former.begin() + GetTotalPCsCapacity(); place != former.end(); ++place)
+            homeless.emplace_back(*place, Room::Attic);
         change();
 
         Places places(GetTotalPCsCapacity());

@@ -49,8 +49,9 @@ private:
     // How long somebody takes to turn a clock, and more than anybody is away.
     static constexpr TimeSpan Turning = TimeSpan::FromMinutes(10), LongestAbsence = TimeSpan::FromDays(365);
 
-    // How far it is ahead of the clock, and the same of the day.
+    // The start of year 1 before the first.
     DateTime _latest, _day;
+    // How far each lies ahead of the clock.
     TimeSpan _ahead, _daysAhead;
 };
 

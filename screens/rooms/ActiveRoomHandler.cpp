@@ -1,7 +1,7 @@
 #include "screens/rooms/ActiveRoomHandler.h"
 
-#include "Core/Rooms/CustomizationManager.h"
 #include "Core/Rooms/ComputerManager.h"
+#include "Core/Rooms/CustomizationManager.h"
 #include "Core/Session/UserService.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/ExceptionPanel.h"
