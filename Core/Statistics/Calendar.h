@@ -15,9 +15,10 @@ public:
     // The time for waits, when the clock shows `now`.
     DateTime Follow(const DateTime& now) {
         const TimeSpan behind = _latest - now, passed = _ahead - behind;
-        // Nobody is away for so long: the clock had forgotten the year, and has been told it again.
-        const bool isMended = passed > LongestAbsence;
-        _ahead = std::max(behind, isMended ? TimeSpan() : _ahead);
+        // No time has passed where the clock is put to and fro between the same two hours, nor where it had forgotten the year and is
+        // told it again.
+        const bool isTurned = (behind <= TimeSpan() && -behind < Turning) || passed > LongestAbsence;
+        _ahead = std::max(behind, isTurned ? TimeSpan() : _ahead);
         return _latest = now + _ahead;
     }
     // The day, at the hour that the clock shows.
@@ -45,10 +46,12 @@ public:
     }
 
 private:
-    static constexpr TimeSpan LongestAbsence = TimeSpan::FromDays(365);
+    // How long somebody takes to turn a clock, and more than anybody is away.
+    static constexpr TimeSpan Turning = TimeSpan::FromMinutes(10), LongestAbsence = TimeSpan::FromDays(365);
 
-    // How far it is ahead of the clock, and the same of the day.
+    // The start of year 1 before the first.
     DateTime _latest, _day;
+    // How far each lies ahead of the clock.
     TimeSpan _ahead, _daysAhead;
 };
 

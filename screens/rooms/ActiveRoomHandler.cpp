@@ -1,12 +1,25 @@
 #include "screens/rooms/ActiveRoomHandler.h"
 
+#include "Core/Rooms/ComputerManager.h"
 #include "Core/Rooms/CustomizationManager.h"
 #include "Core/Session/UserService.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/ExceptionPanel.h"
 #include "screens/city/MainCameraFocus.h"
 
 namespace Wirecat {
 
-void ActiveRoomHandler::OnStart() { StartRoutine(Return(Room)); }
+void ActiveRoomHandler::OnStart() {
+    StartRoutine(Return(Room));
+    Core::UserService::Managers().ComputerManager->OnElsewhere.Add(this, &ActiveRoomHandler::TellWhereabouts);
+    TellWhereabouts();
+}
+
+// Nobody should have to look for a computer.
+void ActiveRoomHandler::TellWhereabouts() {
+    const std::string text = Core::UserService::Managers().ComputerManager->TakeWhereabouts();
+    if (!text.empty()) ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate(text));
+}
 
 Routine ActiveRoomHandler::Return(Wirecat::Room last) {
     // All rooms have made themselves known by then, and the one in view has become the player's.

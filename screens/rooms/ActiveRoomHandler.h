@@ -34,6 +34,7 @@ protected:
     void OnStart() override;
 
 private:
+    static void TellWhereabouts();
     // To where the player was before they left the scene.
     Routine Return(Wirecat::Room last);
     void Activate(RoomController* room);
