@@ -137,6 +137,11 @@ void QUELVO_API::SetOffline(bool isOffline) {
     if (std::exchange(Get().IsOffline, isOffline) != isOffline) OnOfflineChange()(isOffline);
 }
 
+double QUELVO_API::Patience(double seconds) {
+    constexpr double offline = 0.05;
+    return IsOffline() ? offline : seconds;
+}
+
 Modules::AuthenticationModule& QUELVO_API::Authentication() { return Get().Authentication; }
 Modules::QUELVOIDModule& QUELVO_API::QUELVOID() { return Get().QUELVOID; }
 Modules::GDPRModule& QUELVO_API::GDPR() { return Get().GDPR; }

@@ -52,6 +52,9 @@ public:
     static bool IsOffline();
     static Event<bool>& OnOfflineChange();
     static void SetOffline(bool isOffline);
+    // How long to wait for an answer without which the game can start: so many seconds, but hardly any while the backend is away.
+    // Whoever was let in without it has waited long enough.
+    static double Patience(double seconds);
 
     static Modules::AuthenticationModule& Authentication();
     static Modules::QUELVOIDModule& QUELVOID();

@@ -117,12 +117,15 @@ struct FlowGameData {
     FlowGame::BonusesData BonusesData;
     FlowGame::ActivitiesData ActivitiesData;
     FlowGame::LeaderboardStreakDataContainer LeaderboardStreakDataContainer;
+    // The leaderboards whose prizes the player was given last. The backend may not know yet that they have arrived.
+    std::vector<std::string> LastPrizes;
 
     static void Members(auto& type) {
         type.Field("sD", &FlowGameData::StreakData)
             .Field("bD", &FlowGameData::BonusesData)
             .Field("activities", &FlowGameData::ActivitiesData)
             .Field("leaderboardStreakDataContainer", &FlowGameData::LeaderboardStreakDataContainer)
+            .Field("lastPrizes", &FlowGameData::LastPrizes)
             // Other versions of the game expect it, although there is never anything in it.
             .Property("LeaderboardStreakDatas", [](const FlowGameData&) { return std::vector<LeaderboardStreakData>(); });
     }

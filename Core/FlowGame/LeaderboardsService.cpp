@@ -42,6 +42,16 @@ bool Contains(const std::string& places, int place) {
     return ends.size() == 2 && from && to && *from <= place && place <= *to;
 }
 
+// The record notes what it has had: the same answer may come twice.
+void GivePrizes(const LeaderboardsService::Results& results, User& user) {
+    std::vector<std::string>& had = user.FlowGameData->LastPrizes;
+    LeaderboardsService::Results unseen;
+    std::ranges::copy_if(results, std::back_inserter(unseen), [&](const auto& result) { return !std::ranges::count(had, result.ID); });
+    RewardsSystem::Reward::Apply(LeaderboardsService::PrizesOf(unseen), user, {.Source = "leaderboard"});
+    had.clear();
+    for (const auto& result : results) had.push_back(result.ID);
+}
+
 std::string OwnName() {
     const std::string name = Text::Trim(User::Instance->Information->NickName);
     return name.empty() ? "Unknown" : name;
@@ -73,7 +83,7 @@ LeaderboardsService::Request<LeaderboardsService::SelfPosition> LeaderboardsServ
 }
 
 LeaderboardsService::Request<LeaderboardsService::Results> LeaderboardsService::GetRewards() {
-    const auto request = QUELVO_API::Leaderboard().GetRewards();
+    const auto request = QUELVO_API::Leaderboard().GetRewards(User::Instance->FlowGameData->LastPrizes);
     request.OnResponse([self = Ref(this)](const Results& results) {
         if (self) self->SetHasRewards(!results.empty());
     });
@@ -81,11 +91,13 @@ LeaderboardsService::Request<LeaderboardsService::Results> LeaderboardsService::
 }
 
 LeaderboardsService::Request<LeaderboardsService::Results> LeaderboardsService::CollectRewards() {
-    const auto request = QUELVO_API::Leaderboard().CollectReward();
-    // The backend hands them out only once, so they can't wait for a window that may be gone by then.
-    request.OnResponse([self = Ref(this)](const Results& results) {
-        const RewardsSystem::Reward::List prizes = PrizesOf(results);
-        User::Instance->Change([&](auto& user) { RewardsSystem::Reward::Apply(prizes, user, {.Source = "leaderboard"}); });
+    const auto request = QUELVO_API::Leaderboard().CollectReward(User::Instance->FlowGameData->LastPrizes);
+    // They don't wait for a window that may be gone by then.
+    request.OnResponse([self = Ref(this), player = std::weak_ptr(User::Instance)](const Results& results) {
+        const std::shared_ptr<User> winner = player.lock();
+        // Whoever has left gets them the next time.
+        if (!winner || winner != User::Instance) return;
+        winner->Change([&](auto& user) { GivePrizes(results, user); });
         if (self) self->SetHasRewards(false);
     });
     return request;

@@ -14,7 +14,8 @@ using QUELVOAPI::QUELVO_API;
 namespace {
 
 constexpr const char* Folder = "Offers/";
-constexpr double DownloadPatience = 10;
+// The start waits for it.
+constexpr double DownloadPatience = 3;
 constexpr double SecondsBetweenChecks = 1;
 
 }
@@ -25,7 +26,7 @@ Task<> OffersManager::LoadOffers() {
     const Ref<OffersManager> self = this;
     const std::string file = Folder + _fileName + ".json";
     const auto request = QUELVO_API::Storage().Download<std::string>(QUELVOAPI::Modules::StorageDownloadSingleMode::DownloadOrCache);
-    const auto answer = co_await request.Child(file).SetTimeout(DownloadPatience).ExecuteAsync();
+    const auto answer = co_await request.Child(file).SetTimeout(QUELVO_API::Patience(DownloadPatience)).ExecuteAsync();
     if (!self) co_return;
     try {
         if (!answer.IsSuccess) throw Exception(answer.Error.ToString());

@@ -14,7 +14,7 @@ struct IAPData {
     static void Members(auto& type) { type.Field("logicData", &IAPData::LogicData); }
 };
 
-// What was bought for good. It isn't saved: the store tells it anew at each start.
+// What was bought for good. It isn't saved here: the store tells it anew at each start.
 struct NonConsumablePurchases {
     bool RemoveAds = false;
 

@@ -16,6 +16,7 @@
 #include "Core/Orders/OrdersData.h"
 #include "Core/People/NpcTasksData.h"
 #include "Core/Profile/Information.h"
+#include "Core/Purchasing/GrantedPurchases.h"
 #include "Core/Purchasing/PurchaseData.h"
 #include "Core/Quests/QuestsData.h"
 #include "Core/Reputation/LevelData.h"
@@ -68,6 +69,10 @@ void User::Reset(const std::string& accountId) {
     fresh.LevelData = {};
     fresh.OrdersData = OrdersData;
     fresh.NonConsumablePurchases = NonConsumablePurchases;
+    // The store tells it at the next start by this list.
+    using Purchasing::GrantedPurchases;
+    if (const JsonValue* granted = IAPData->LogicData.Find(GrantedPurchases::Key))
+        fresh.IAPData->LogicData[GrantedPurchases::Key] = *granted;
     fresh.Version = Version;
     *this = fresh;
 }

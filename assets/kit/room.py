@@ -389,7 +389,7 @@ def carton(w=.9, d=.7, h=.6, open_=False, col="#C98F5C"):
     return a
 
 
-def humming_box():
+def humming_box(winks=False):
     """Nine, as it is in the attic before anybody has built it anything: beige, warm, and not plugged in. Pivot: its far left foot."""
     a, shell = Art(), "#F0DEBC"
     shadow(a, C, 0, 0, .8, .62, spread=.2)
@@ -403,7 +403,7 @@ def humming_box():
     f.add(rect(.06, .06, .54, .36, .07), tone(shell, .3))
     f.add(rect(.08, .08, .5, .32, .06), "#0C1E26")
     for x in (.2, .4):
-        f.add(rect(x, .16, .06, .14, .01), "#B8FFE4")
+        f.add(rect(x - .02, .22, .1, .03, .01) if winks and x > .3 else rect(x, .16, .06, .14, .01), "#B8FFE4")
     f.add(rect(.26, .44, .14, .1, .02), "#FFF9EC")
     for i in range(4):
         s.add(rect(.1, .12 + i * .08, .28, .03), tone(shell, 0), .6)
@@ -444,9 +444,10 @@ def floor_lamp():
     return a
 
 
-def cat(pose="loaf", col="#F08A45", belly="#FFE3C2", flicks=False):
-    """The city's other inhabitants, perhaps in the moment in which one flicks an ear. Pivot: the middle of the place where it sits."""
-    a = Art()
+def cat(pose="loaf", col="#F08A45", belly="#FFE3C2", does=""):
+    """The city's other inhabitants, perhaps in the moment in which one flicks an ear, or peeks or purrs because it was pressed. Pivot: the
+    middle of the place where it sits."""
+    a, flicks = Art(), does == "flicks"
     dk, lt = lift(mix(col, DUSK, .2), -.04), lift(mix(col, LAMP, .2), .04)
     P = parse
     a.add(oval(2, 0, 44, 17), DUSK, .22)
@@ -468,14 +469,44 @@ def cat(pose="loaf", col="#F08A45", belly="#FFE3C2", flicks=False):
         a.add(P("M-20 -66L-22 -92L-7 -82C-3 -84 4 -84 8 -82L23 -91L21 -66C18 -50 -17 -50 -20 -66Z"), lin(-22, -88, 22, -56, (0, lt), (1, col)))
         for y in (-50, -38, -26):
             a.add(P("M-7 %dC-3 %d 5 %d 9 %d" % (y, y + 4, y + 4, y)), None, .8, dk, 5)
+        if does == "looks":                                   # over its shoulder
+            for x in (-11, 5):
+                a.add(oval(x, -70, 4.6, 5), "#FFE9A8")
+                a.add(oval(x - 1, -69.8, 2, 4.2), "#33242A")
+            a.add(P("M-5.4 -64.5L-.6 -64.5L-3 -61.8Z"), "#C75B55")
     elif pose == "curl":
         a.add(P("M-42 -8C-46 -34 -20 -42 4 -40C34 -38 48 -22 42 -6C36 12 -36 12 -42 -8Z"), lin(-40, -40, 40, 6, (0, lt), (.5, col), (1, dk)))
         a.add(P("M42 -10C44 8 6 14 -18 8C-28 5 -24 -4 -14 -3C8 0 24 -4 28 -14Z"), dk)
         tip = "-51 -23" if flicks else "-42 -32"
         a.add(P("M-36 -14L%s L-26 -27C-22 -28 -17 -27 -14 -25L-2 -32L-2 -12C-4 2 -32 2 -36 -14Z" % tip), lin(-40, -30, 0, 0, (0, lt), (1, col)))
         a.add(P("M-45 -22L-37 -17L-33 -24Z" if flicks else "M-38 -27L-36 -19L-29 -24Z"), "#F2A08C", .8)
-        a.add(P("M-29 -12C-27 -9 -23 -9 -21 -12"), None, 1, "#33242A", 2.2)
-        a.add(P("M-14 -12C-12 -9 -8 -9 -6 -12"), None, 1, "#33242A", 2.2)
+        bend = -15 if does == "purrs" else -9
+        a.add(P("M-29 -12C-27 %d -23 %d -21 -12" % (bend, bend)), None, 1, "#33242A", 2.2)
+        if does == "peeks":                                   # one eye is enough
+            a.add(P("M-15.5 -12C-13 -18 -7 -18 -4.5 -12C-7 -7.5 -13 -7.5 -15.5 -12Z"), "#FFD35C")
+            a.add(oval(-10, -12.6, 1.7, 4), "#1C1418")
+            a.add(oval(-11, -14.4, .9), "#FFFFFF")
+            a.add(P("M-15.5 -12C-13 -18 -7 -18 -4.5 -12"), None, 1, "#1C1418", 1.8)
+        else:
+            a.add(P("M-14 -12C-12 %d -8 %d -6 -12" % (bend, bend)), None, 1, "#33242A", 2.2)
+        if does == "purrs":
+            a.add(P("M-19.6 -8.6L-15.4 -8.6L-17.5 -6.4Z"), "#C75B55")
+            a.add(P("M-21.5 -4.6C-20 -2.6 -18 -3 -17.5 -5C-17 -3 -15 -2.6 -13.5 -4.6"), None, 1, "#33242A", 1.6)
+    elif pose == "stretch":                                   # the loaf, once it has made up its mind
+        a.add(P("M34 -34C52 -40 58 -58 50 -74C47 -80 39 -76 42 -70C47 -58 42 -48 28 -46Z"), dk)
+        a.add(P("M16 2L15 -30L40 -34C44 -20 42 -8 40 2C38 7 30 7 29 2L27 -10L26 2C25 7 17 7 16 2Z"), dk)
+        a.add(P("M-8 -8C-30 -6 -48 -3 -66 -2C-73 -1 -73 7 -66 8L-24 8C-8 8 2 2 8 -8Z"), lin(0, -8, 0, 8, (0, col), (1, dk)))
+        a.add(P("M-34 -12C-30 -24 -10 -30 4 -42C18 -56 42 -50 42 -30C42 -18 30 -14 18 -14C4 -12 -6 -2 -20 0C-30 2 -38 -4 -34 -12Z"), lin(-20, -44, 24, 2, (0, lt), (.5, col), (1, dk)))
+        for x, y in ((6, -44), (18, -50), (30, -48)):
+            a.add(P("M%d %dC%d %d %d %d %d %d" % (x, y, x + 4, y + 7, x + 5, y + 11, x + 4, y + 17)), None, .8, dk, 5)
+        a.add(P("M-64 -24L-62 -50L-47 -40C-43 -41 -37 -41 -33 -40L-18 -49L-20 -23C-22 -6 -60 -4 -64 -24Z"), lin(-62, -46, -18, -8, (0, lt), (1, col)))
+        a.add(P("M-58 -43L-58 -34L-51 -39Z"), "#F2A08C")
+        a.add(P("M-22 -42L-23 -33L-30 -39Z"), "#F2A08C")
+        for x, way in ((-54, 1), (-30, -1)):                  # shut tight, for the yawn
+            a.add(P("M%d -31L%d -28L%d -25" % (x, x + 5 * way, x)), None, 1, "#33242A", 2.2)
+        a.add(P("M-47 -22C-46 -25 -38 -25 -37 -22C-36 -14 -39 -10 -42 -10C-45 -10 -48 -14 -47 -22Z"), "#5A2422")
+        a.add(P("M-45.5 -15C-44 -18 -40 -18 -38.5 -15C-39 -11.5 -45 -11.5 -45.5 -15Z"), "#F2A08C")
+        a.add(P("M-45 -27L-39 -27L-42 -24Z"), "#C75B55")
     return a
 
 
@@ -530,9 +561,9 @@ def floppy(col="#5B7BD6"):
     return a
 
 
-def bench_room(wall="#214B56", low="#2E6269", panel="#24565C", groove="#1E4B52", rail="#5E8C88", top="#B57E50", near="#D29A63", seam="#7A4E34", edge="#8F5D3C", mat="#2A6E70", size=1):
+def bench_room(wall="#214B56", low="#2E6269", panel="#24565C", groove="#1E4B52", rail="#5E8C88", top="#B57E50", near="#D29A63", seam="#7A4E34", edge="#8F5D3C", mat="#2A6E70", size=1, view=(13, 10)):
     """What stands behind the open computer: the room's wall, out of focus, and the table top. Half as large as the computer is drawn. Pivot: its far left foot."""
-    a, c = Art(), Cam(13, 10, 8 * size)
+    a, c = Art(), Cam(*view, 8 * size)
     f = c.front(a, -150, -22, 90)
     f.add(rect(0, -60, 400, 190), lin(0, 0, 0, 110, (0, wall), (1, low)))
     p = Path()
@@ -600,7 +631,7 @@ def badge(sign, ground="#FF8A3C", ink="#351406"):
 
 def sprites():
     """What the workshop itself does not show, or only now and then."""
-    out = {"bench-room": bench_room(), "bench-shadow": bench_shadow(), "mug": mug(), "humming-box": humming_box(),
+    out = {"bench-room": bench_room(), "bench-shadow": bench_shadow(), "mug": mug(), "humming-box": humming_box(), "humming-box-wink": humming_box(True),
            "door-lamp": door_lamp(), "door-lamp-lit": door_lamp(True),
            "rug-lump": rug_lump(), "rug-floor": rug_floor(), "rug-flap": rug_flap(),
            "bench-office": bench_room("#2E3550", "#454A66", "#343A56", "#2B3049", "#C9A25E", "#5E4A5C", "#7A5F72", "#3D2F3E", "#4A3947", "#39506B"),

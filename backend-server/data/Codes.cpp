@@ -66,7 +66,8 @@ void Codes::Send(std::string_view subject, std::string_view email, const std::st
 void Codes::Check(std::string_view subject, std::string_view code, const std::string& asker) {
     _limits.Take(TriesFrom(asker), MostTriesOfOne);
     _limits.Take(TriesOf(subject, asker), MostTries);
-    const auto rows = _database.Run("SELECT hash, asker FROM codes WHERE subject = ? AND expires > ?", subject, _settings.Now());
+    const auto rows =
+        _database.Run("SELECT hash, asker FROM codes WHERE subject = ? AND expires > ? AND NOT used", subject, _settings.Now());
     const auto has = [&](int column, std::string_view text) {
         return std::ranges::any_of(rows, [&](const Row& row) { return SameText(row.Text(column), KeyedHash(_key, text)); });
     };
@@ -74,7 +75,15 @@ void Codes::Check(std::string_view subject, std::string_view code, const std::st
     if (!has(0, code)) throw Refusal(403, "invalid_code", "This code is wrong or too old");
     _limits.GiveBack(TriesFrom(asker));
     _limits.Forget(TriesOf(subject, asker));
-    _database.Run("DELETE FROM codes WHERE subject = ?", subject);
+    _database.Run("DELETE FROM codes WHERE subject = ? AND hash <> ?", subject, KeyedHash(_key, code));
+    _database.Run("UPDATE codes SET used = 1 WHERE subject = ?", subject);
+}
+
+bool Codes::WasLast(std::string_view subject, std::string_view code) {
+    return !_database
+                .Run("SELECT 1 FROM codes WHERE subject = ? AND hash = ? AND used AND expires > ?", subject, KeyedHash(_key, code),
+                     _settings.Now())
+                .empty();
 }
 
 }

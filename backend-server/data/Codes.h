@@ -21,6 +21,9 @@ public:
     void SendNone(const std::string& asker);
     // Uses up all codes for the subject when it is a right one; throws a Refusal for a wrong one.
     void Check(std::string_view subject, std::string_view code, const std::string& asker);
+    // Whether it is the one that was right a moment ago. Who comes with it again has not heard the answer: they may be told it once more,
+    // but it changes nothing.
+    bool WasLast(std::string_view subject, std::string_view code);
 
 private:
     Database& _database;

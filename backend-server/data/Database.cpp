@@ -11,7 +11,7 @@ namespace Server {
 
 namespace {
 
-constexpr int Version = 6;
+constexpr int Version = 7;
 constexpr int BusyMilliseconds = 2000;
 
 constexpr const char* Settings = "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;";
@@ -33,7 +33,8 @@ CREATE TABLE IF NOT EXISTS records (
     account TEXT NOT NULL, name TEXT NOT NULL, modified INTEGER NOT NULL, checksum TEXT NOT NULL, record TEXT NOT NULL, PRIMARY KEY (account, name));
 DROP TABLE IF EXISTS codes;
 CREATE TABLE codes (
-    subject TEXT NOT NULL, hash TEXT NOT NULL, expires INTEGER NOT NULL, asker TEXT NOT NULL, PRIMARY KEY (subject, hash));
+    subject TEXT NOT NULL, hash TEXT NOT NULL, expires INTEGER NOT NULL, asker TEXT NOT NULL, used INTEGER NOT NULL DEFAULT 0,
+    PRIMARY KEY (subject, hash));
 CREATE TABLE own_files (
     path TEXT NOT NULL, account TEXT NOT NULL, modified INTEGER NOT NULL, content BLOB NOT NULL, PRIMARY KEY (account, path));
 CREATE TABLE IF NOT EXISTS files (path, account, modified, content);

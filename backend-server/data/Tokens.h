@@ -10,6 +10,8 @@ class Tokens {
 public:
     static constexpr std::string_view Access = "access";
     static constexpr std::string_view Refresh = "refresh";
+    // What access tokens are when their account was deleted.
+    static constexpr std::string_view Farewell = "farewell";
 
     Tokens(Database& database, std::function<std::int64_t()> now);
 

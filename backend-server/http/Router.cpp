@@ -88,7 +88,9 @@ void Router::Check(Call& call, Access access) const {
     if (!isSigned()) call.Host.insert(std::string_view("http").size(), "s");
     if (!isSigned()) throw Refusal(403, "signature_invalid", "The request was not signed by this game");
     call.Account = _tokens.AccountOf(call.BearerToken, Tokens::Access);
-    if (access == Access::SignedIn && call.Account.empty()) throw Refusal(401, "not_authorized", "Please sign in again");
+    if (access == Access::Signed || !call.Account.empty()) return;
+    if (access == Access::Leaving && !_tokens.AccountOf(call.BearerToken, Tokens::Farewell).empty()) return;
+    throw Refusal(401, "not_authorized", "Please sign in again");
 }
 
 }

@@ -8,9 +8,10 @@ class Tokens;
 
 // What a caller has to show.
 enum class Access {
-    Open,    // Nothing.
-    Signed,  // The signature of the game.
-    SignedIn // That, and an account's access token.
+    Open,     // Nothing.
+    Signed,   // The signature of the game.
+    SignedIn, // That, and an account's access token.
+    Leaving   // The same, or the token with which an account was deleted. Then the call has no account.
 };
 
 // Finds the service for a call, after checking that the caller may make it. In a pattern, "*" stands for one

@@ -90,8 +90,9 @@ Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& co
     const auto own = [&](std::string_view path, auto work) {
         router.Add("POST", path, Access::SignedIn, [this, work](const Call& call) { return (this->*work)(call, JsonReader(call.Body)); });
     };
-    const auto ownWithoutBody = [&](std::string_view path, auto work) {
-        router.Add("POST", path, Access::SignedIn, [work](const Call& call) { return work(call); });
+    // Whoever asks again for their deletion has not heard that the account is gone.
+    const auto leaving = [&](std::string_view path, auto work) {
+        router.Add("POST", path, Access::Leaving, [work](const Call& call) { return call.Account.empty() ? Answer() : work(call); });
     };
 
     open("/id/v1/sign-up", [this](const Call& call, const JsonReader& json) { return SignUp(call, json, "/user"); });
@@ -112,11 +113,11 @@ Accounts::Accounts(Router& router, Database& database, Tokens& tokens, Codes& co
          [this](const Call& call, const JsonReader& json) { return RequestPasswordChange(call, json); });
     open("/id/v2/account/password/change", [this](const Call& call, const JsonReader& json) { return ChangePassword(call, json); });
 
-    ownWithoutBody("/id/v2/delete/request", [this](const Call& call) { return RequestDeletion(call); });
-    own("/id/v2/delete/confirm", &Accounts::ConfirmDeletion);
+    leaving("/id/v2/delete/request", [this](const Call& call) { return RequestDeletion(call); });
+    leaving("/id/v2/delete/confirm", [this](const Call& call) { return ConfirmDeletion(call, JsonReader(call.Body)); });
     open("/id/v1/delete", [this](const Call& call, const JsonReader& json) { return DeleteById(call, json); });
     own("/api/gdpr/tovr/delete", &Accounts::DeleteByPassword);
-    ownWithoutBody("/api/gdpr/account/remove", [this](const Call& call) {
+    leaving("/api/gdpr/account/remove", [this](const Call& call) {
         Delete(call.Account);
         return Answer();
     });
@@ -206,9 +207,10 @@ Answer Accounts::CheckEmail(const Call& call, const JsonReader& json) {
 
 Answer Accounts::SetEmail(const Call& call, const JsonReader& json) {
     const std::string& account = call.Account;
-    const std::string email = ReadEmail(json, "/email");
-    _codes.Check("email " + account + " " + email, json.Text("/verificationCode"), call.Address);
-    const std::string owner = AccountOfEmail(email);
+    const std::string email = ReadEmail(json, "/email"), owner = AccountOfEmail(email);
+    const std::string subject = "email " + account + " " + email, code = json.Text("/verificationCode");
+    if (owner == account && _codes.WasLast(subject, code)) return Profile(account);
+    _codes.Check(subject, code, call.Address);
     if (!owner.empty() && owner != account) throw EmailTaken();
     _database.Run("UPDATE accounts SET email = ? WHERE id = ?", email, account);
     return Profile(account);
@@ -254,8 +256,11 @@ Answer Accounts::RequestPasswordChange(const Call& call, const JsonReader& json)
 
 Answer Accounts::ChangePassword(const Call& call, const JsonReader& json) {
     const std::string email = ReadEmail(json, "/email"), account = AccountOfEmail(email);
-    _codes.Check("password " + (account.empty() ? email : account), json.Text("/verificationCode"), call.Address);
-    StorePassword(call, account, json.Text("/password"));
+    const std::string subject = "password " + (account.empty() ? email : account), code = json.Text("/verificationCode");
+    const std::string password = json.Text("/password");
+    if (_codes.WasLast(subject, code) && HasPassword(call, account, password)) return {};
+    _codes.Check(subject, code, call.Address);
+    StorePassword(call, account, password);
     _limits.Forget(GuessesAt(account));
     _limits.Forget(GuessesAt(account, call.Address));
     return {};
@@ -376,8 +381,9 @@ void Accounts::Delete(const std::string& account) {
                               "guild_requests", "traders", "trader_items"}) {
         _database.Run("DELETE FROM " + std::string(table) + " WHERE account = ?", account);
     }
-    // Refresh tokens stay: by them another device learns that the account is gone.
-    _database.Run("DELETE FROM tokens WHERE account = ? AND use <> ?", account, Tokens::Refresh);
+    // Refresh tokens stay: by them another device learns that the account is gone. So do those that may have to be told it once more.
+    _database.Run("UPDATE tokens SET use = ? WHERE account = ? AND use = ?", Tokens::Farewell, account, Tokens::Access);
+    _database.Run("DELETE FROM tokens WHERE account = ? AND use NOT IN (?, ?)", account, Tokens::Refresh, Tokens::Farewell);
 }
 
 Answer Accounts::Profile(std::string_view account, std::string refreshToken) {

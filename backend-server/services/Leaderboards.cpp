@@ -17,16 +17,39 @@ constexpr double HighestScore = 1e6;
 // Everybody who looks at a board gets the payloads of all that are on it.
 constexpr std::size_t LargestPayload = 4096;
 constexpr std::string_view BoardsFile = "leaderboards.json", ResidentsFile = "residents.json";
+// What becomes of a prize, which waits at first. The numbers stand in the database.
+constexpr std::int64_t Arrived = 1, HandedOut = 2;
 // Most residents stay far behind the best of them.
 constexpr double Steepness = 2.2;
 
 // A week's table has a name of its own, so that clients see when a new one has begun.
 std::string NameOf(const std::string& board, std::int64_t week) { return board + " " + DateText(week).substr(0, 10); }
 
+// The boards whose prizes the player has had. Older games don't tell.
+std::optional<std::set<std::string>> ReadHad(const Call& call) {
+    if (call.Body.empty()) return std::nullopt;
+    const JsonReader json(call.Body);
+    if (json.Json("/had") == "null") return std::nullopt;
+    std::set<std::string> had;
+    const std::size_t count = json.List("/had").size();
+    for (std::size_t i = 0; i < count; ++i) had.insert(json.Text("/had/" + std::to_string(i)));
+    return had;
+}
+
 bool Contains(const std::string& places, std::int64_t place) {
     const std::size_t dash = std::min(places.find('-'), places.size());
     const std::string last = dash < places.size() ? places.substr(dash + 1) : places;
     return std::atoll(places.c_str()) <= place && place <= std::atoll(last.c_str());
+}
+
+std::vector<std::string> WonBy(std::int64_t place, const std::string& board, const JsonReader& boards) {
+    std::vector<std::string> won;
+    for (int i = 0;; ++i) {
+        const std::string reward = board + "/" + std::to_string(i);
+        const std::string places = boards.Text(reward + "/Key");
+        if (places.empty()) return won;
+        if (Contains(places, place)) won.push_back(boards.Json(reward + "/Value"));
+    }
 }
 
 }
@@ -77,39 +100,50 @@ Answer Leaderboards::Post(const Call& call) {
     return {Records(board, call.Account, 1, call.Account).at(0)};
 }
 
-Answer Leaderboards::Results(const Call& call) const {
-    for (const Row& played :
-         _database.Run("SELECT board, start FROM scores WHERE account = ? AND start < ? AND NOT collected", call.Account, ThisWeek()))
-        LetResidentsPlay(played.Text(0), played.Number(1));
-    const auto rows = _database.Run("SELECT board, start, score, "
-                                    "(SELECT count(*) FROM scores other WHERE other.board = mine.board AND other.start = mine.start AND "
-                                    "(other.score > mine.score OR (other.score = mine.score AND other.posted < mine.posted))) + 1 "
-                                    "FROM scores mine WHERE account = ? AND start < ? AND NOT collected ORDER BY start, board",
-                                    call.Account, ThisWeek());
+std::vector<Leaderboards::Prize> Leaderboards::Waiting(const Call& call) const {
+    const std::optional<std::set<std::string>> had = ReadHad(call);
     const JsonReader boards = _content.ReadJson(BoardsFile);
-    std::vector<std::string> results;
-    for (const Row& row : rows) {
-        const std::string board = row.Text(0);
-        const std::int64_t place = row.Number(3);
-        std::vector<std::string> won;
-        for (int i = 0;; ++i) {
-            const std::string reward = JsonPlace(board) + "/" + std::to_string(i);
-            const std::string places = boards.Text(reward + "/Key");
-            if (places.empty()) break;
-            if (Contains(places, place)) won.push_back(boards.Json(reward + "/Value"));
-        }
+    std::vector<Prize> prizes;
+    for (const Row& played : _database.Run("SELECT board, start, collected FROM scores WHERE account = ? AND start < ? AND collected <> ? "
+                                           "ORDER BY start, board",
+                                           call.Account, ThisWeek(), Arrived)) {
+        Prize prize{played.Text(0), played.Number(1), {}};
+        const std::string name = NameOf(prize.Board, prize.Week);
+        if (had ? had->contains(name) : played.Number(2) == HandedOut) continue;
+        LetResidentsPlay(prize.Board, prize.Week);
+        const Row row = _database.Run("SELECT score, (SELECT count(*) FROM scores other WHERE other.board = mine.board AND "
+                                      "other.start = mine.start AND (other.score > mine.score OR (other.score = mine.score AND "
+                                      "other.posted < mine.posted))) + 1 FROM scores mine WHERE board = ? AND start = ? AND account = ?",
+                                      prize.Board, prize.Week, call.Account)[0];
+        const std::int64_t place = row.Number(1);
+        const std::vector<std::string> won = WonBy(place, JsonPlace(prize.Board), boards);
         if (won.empty()) continue;
         JsonWriter result;
-        result.Text("ID", NameOf(board, row.Number(1))).Number("place", place).Real("score", row.Real(2)).Json("reward", JsonList(won));
-        results.push_back(result.Done());
+        result.Text("ID", name).Number("place", place).Real("score", row.Real(0)).Json("reward", JsonList(won));
+        prize.Result = result.Done();
+        prizes.push_back(std::move(prize));
     }
-    return {JsonList(results)};
+    return prizes;
 }
 
+Answer Leaderboards::Results(const Call& call) const { return Tell(Waiting(call)); }
+
 Answer Leaderboards::Collect(const Call& call) {
-    Answer results = Results(call);
-    _database.Run("UPDATE scores SET collected = 1 WHERE account = ? AND start < ?", call.Account, ThisWeek());
-    return results;
+    const std::vector<Prize> prizes = Waiting(call);
+    _database.Run("UPDATE scores SET collected = ? WHERE account = ? AND start < ?", Arrived, call.Account, ThisWeek());
+    // The answer may be lost. Whoever tells what they have had gets the rest again.
+    const std::int64_t outcome = ReadHad(call) ? HandedOut : Arrived;
+    for (const Prize& prize : prizes) {
+        _database.Run("UPDATE scores SET collected = ? WHERE account = ? AND board = ? AND start = ?", outcome, call.Account, prize.Board,
+                      prize.Week);
+    }
+    return Tell(prizes);
+}
+
+Answer Leaderboards::Tell(const std::vector<Prize>& prizes) {
+    std::vector<std::string> results;
+    for (const Prize& prize : prizes) results.push_back(prize.Result);
+    return {JsonList(results)};
 }
 
 Answer Leaderboards::Visit(const Call& call) const {

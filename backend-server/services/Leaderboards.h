@@ -23,6 +23,16 @@ private:
     Answer Collect(const Call& call);
     Answer Visit(const Call& call) const;
 
+    // What a player has won on a board in a week that is over, and how they are told.
+    struct Prize {
+        std::string Board;
+        std::int64_t Week = 0;
+        std::string Result;
+    };
+    // What the caller hasn't had yet.
+    std::vector<Prize> Waiting(const Call& call) const;
+    static Answer Tell(const std::vector<Prize>& prizes);
+
     // A list of {"Key": "1-3", "Value": "…"}: places and what they win. Throws a Refusal for an unknown board.
     std::string Rewards(const std::string& board) const;
     std::string Describe(const std::string& board) const;

@@ -36,6 +36,9 @@ void RequestCore::Execute() {
     Call(onExecute);
     if (_cancelationRequested) return;
     if (work) return work(*this);
+    const auto active = NeedAuth ? QUELVO_API::QUELVOID().AuthorizedAccount() : std::nullopt;
+    if (active && account.empty()) account = active->ID;
+    if (active && account != active->ID) return Error(AuthFailed());
     if (IsAuthorized() && Modules::AuthenticationModule::TOKEN.empty()) return FetchToken();
 
     Service::QUELVOAPIService* host = Service::QUELVOAPIService::GetInstance();
@@ -65,10 +68,13 @@ void RequestCore::FetchToken() {
     if (_authTries >= maxAuthAttempts) return Error(AuthFailed());
     _authTries++;
     const auto fetch = [this](const auto& request) { request.OnFinish([self = shared_from_this()] { self->Execute(); }).Execute(); };
-    if (QUELVO_API::Configuration().AuthMethod == Models::Configuration::AuthenticationMethod::QUELVOID)
-        fetch(QUELVO_API::QUELVOID().Refresh(QUELVO_API::QUELVOID().AuthorizedAccount()->RefreshToken));
-    else
-        fetch(QUELVO_API::Authentication().Authenticate(QUELVO_API::Options()));
+    if (QUELVO_API::Configuration().AuthMethod == Models::Configuration::AuthenticationMethod::Default)
+        return fetch(QUELVO_API::Authentication().Authenticate(QUELVO_API::Options()));
+    const auto active = QUELVO_API::QUELVOID().AuthorizedAccount().value();
+    fetch(QUELVO_API::QUELVOID().Refresh(active.RefreshToken).OnError([active](const Models::RequestError& error) {
+        // It was deleted: on another device, or here by a call whose answer was lost.
+        if (error.Key == "user_not_found") QUELVO_API::QUELVOID().LogOut(active);
+    }));
 }
 
 Models::RequestError RequestCore::AuthFailed() const {

@@ -39,6 +39,9 @@ public:
     double timeout = 0;
     // Whether it is sent in the player's name: with a token that is fetched first where there is none.
     bool NeedAuth = true;
+    // In whose name it is sent: that of whoever is signed in when it is first executed, unless it is told before. When somebody else is
+    // signed in by then, it fails.
+    std::string account;
     // A status of 400 or more that says something ordinary, such as that there is nothing yet: no error for the log.
     int ordinaryStatus = 0;
 

@@ -33,6 +33,12 @@ constexpr const char* InfoUrl = "/api/v1/hashable/info/";
 // Whether the backend says that it has no copy.
 bool IsMissing(const Models::RequestError& error) { return error.responseCode == StatusNotFound && !error.IsForeign; }
 
+// The backend knows whose record it is by who has signed in.
+bool IsOfActive(const HashableRecord& record) {
+    const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
+    return !account || account->ID == record.ID;
+}
+
 // Reads what was saved as JSON under a key.
 DateTime ReadTime(const std::string& key) { return JSON::From<DateTime>(Device::Settings->Get(key)); }
 
@@ -47,6 +53,7 @@ HashableExtensions::Record HashableExtensions::Make(const HashableRecord& like) 
 
 Core::Request<HashableExtensions::Info> HashableExtensions::GetInfo(const HashableRecord& record) {
     const Core::Request<Info> request({.Path = Path(InfoUrl, record.RecordType().Name(), record.PackageID)});
+    request->account = record.ID;
     // A new player has no saved game.
     request->ordinaryStatus = StatusNotFound;
     return request.SetTimeout(Patience);
@@ -107,6 +114,7 @@ Task<> HashableExtensions::Load(Record wanted, bool createsNew, std::function<vo
 
 Task<HashableExtensions::Result> HashableExtensions::Download(Record wanted, OnProgress onProgress) {
     const Core::Request<std::string> address({.Path = Path(SaveUrl, wanted->RecordType().Name(), wanted->PackageID)});
+    address->account = wanted->ID;
     const auto link = co_await address.SetTimeout(Patience).ExecuteAsync();
     if (!link.IsSuccess) co_return Result::Failure(link.Error);
     const Core::Request<std::string> download({.Url = link.Data, .NeedAuth = false});
@@ -127,9 +135,7 @@ void HashableExtensions::Save(HashableRecord& record) {
 bool HashableExtensions::IsPostDue(const HashableRecord& record) {
     // One at a time, so that an older copy never arrives after a newer one.
     if (record._isPosting || record._standing == HashableRecord::Standing::Apart) return false;
-    // The backend knows whose record it is by who has signed in.
-    const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
-    if (account && account->ID != record.ID) return false;
+    if (!IsOfActive(record)) return false;
     const double passed = (Clock::UtcNow() - ReadTime(record.Key() + HashableRecord::OnlineSaveTimeMark).ToUtc()).TotalSeconds();
     return passed < 0 || passed > SaveInterval;
 }
@@ -138,7 +144,7 @@ Task<> HashableExtensions::Post(Record record) {
     const HashableRecord::Mark mark(record->_isPosting);
     const std::string key = record->Key();
     const auto info = co_await GetInfo(*record).ExecuteAsync();
-    if (!info.IsSuccess && !IsMissing(info.Error)) co_return;
+    if (!IsOfActive(*record) || (!info.IsSuccess && !IsMissing(info.Error))) co_return;
     // A game that was left open changes its record all the time, so the times say nothing about who has played.
     const bool isCompared = record->_standing == HashableRecord::Standing::Current && !info.Data.Checksum.empty();
     if (info.IsSuccess && (isCompared ? !IsKnown(info.Data, *record) : IsNewer(info.Data, *record))) {
@@ -158,11 +164,7 @@ Task<> HashableExtensions::Post(Record record) {
     record->Know(info.Data.Checksum);
     record->Know(checksum);
     Device::Settings->Set(key + HashableRecord::KnownMark, record->_known);
-    request.OnExecute([post = request.Core().get(), id = record->ID] {
-        // It may be sent again, with another token.
-        const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
-        if (account && account->ID != id) post->Cancel();
-    });
+    request->account = record->ID;
     const auto answer = co_await request.SetTimeout(TransferPatience).ExecuteAsync();
     const std::string name = record->RecordType().Name() + ":" + record->ID;
     if (!answer.IsSuccess) {

@@ -20,7 +20,6 @@ constexpr const char* AvailableLanguagesName = "Languages";
 constexpr const char* DefaultLanguage = "en";
 // Seconds that a player waits for a language, and one who is known to have no backend.
 constexpr double Patience = 3;
-constexpr double OfflinePatience = 0.05;
 
 // The system's languages, some with their country, and the codes of our files for them. Those we will hardly ever speak
 // get English.
@@ -100,7 +99,7 @@ void LocalizationService::Download(const std::string& name, std::function<void(c
     QUELVO_API::Storage()
         .Download<T>(Modules::StorageDownloadSingleMode::DownloadOrCache)
         .Child(std::string(LocalizationsFolderName) + "/" + name + ".json")
-        .SetTimeout(QUELVO_API::IsOffline() ? OfflinePatience : Patience)
+        .SetTimeout(QUELVO_API::Patience(Patience))
         .OnResponse([onContent, onError](const auto& task) {
             // Nobody can play a game without texts.
             if (task.Content.begin() == task.Content.end()) return onError({"The file is empty", "", {}});

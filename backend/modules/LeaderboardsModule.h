@@ -17,30 +17,36 @@ public:
         return Send<Models::Leaderboard::GetResponse<T>>("/get", JSON::Object().Add("ID", leaderboard).Add("limit", limit));
     }
     template <class T> Core::Request<Models::Leaderboard::SelfPosition<T>> GetSelf(const std::string& leaderboard) {
-        return Core::Request<Models::Leaderboard::SelfPosition<T>>({.Path = _basePath + "/" + Url::Encode(leaderboard) + "/position"});
+        return Core::Request<Models::Leaderboard::SelfPosition<T>>({.Path = _basePath + "/" + Url::Encode(leaderboard) + "/position"})
+            .SetTimeout(Patience);
     }
     template <class T> Core::Request<Models::Leaderboard::Record<T>> Post(const Models::Leaderboard::ScoreRequest& score) {
         return Send<Models::Leaderboard::Record<T>>("/record", score);
     }
 
-    // What the player has won in leaderboards that are over.
-    Core::Request<std::vector<Models::Leaderboard::LeaderboardResult>> GetRewards() {
-        return Send<std::vector<Models::Leaderboard::LeaderboardResult>>("/results/get");
+    // What the player has won in leaderboards that are over, but for those whose prizes they have had.
+    Core::Request<std::vector<Models::Leaderboard::LeaderboardResult>> GetRewards(const std::vector<std::string>& had) {
+        return Send<std::vector<Models::Leaderboard::LeaderboardResult>>("/results/get", JSON::Object().Add("had", had));
     }
-    // The same, which after that waits no longer.
-    Core::Request<std::vector<Models::Leaderboard::LeaderboardResult>> CollectReward() {
-        return Send<std::vector<Models::Leaderboard::LeaderboardResult>>("/results/collect");
+    // The same, to be given to the player. It waits no longer once the next such call tells that they have had it: an answer that was
+    // lost comes again.
+    Core::Request<std::vector<Models::Leaderboard::LeaderboardResult>> CollectReward(const std::vector<std::string>& had) {
+        return Send<std::vector<Models::Leaderboard::LeaderboardResult>>("/results/collect", JSON::Object().Add("had", had));
     }
 
     Core::Request<Models::Leaderboard::VisitParticipantResponse> VisitParticipant(const std::string& participantID) {
-        return Core::Request<Models::Leaderboard::VisitParticipantResponse>({.Path = _basePath + "/visit/" + Url::Encode(participantID)});
+        return Core::Request<Models::Leaderboard::VisitParticipantResponse>({.Path = _basePath + "/visit/" + Url::Encode(participantID)})
+            .SetTimeout(Patience);
     }
 
 private:
     static inline const std::string _basePath = "/api/leaderboard";
+    // Whoever looks at a board is told in the end that there is none.
+    static constexpr double Patience = 10;
 
-    template <class Answer> static Core::Request<Answer> Send(const char* path, Core::Body body = {}) {
-        return Core::Request<Answer>({.Method = Core::Method::POST, .Path = _basePath + path, .Body = std::move(body)});
+    template <class Answer> static Core::Request<Answer> Send(const char* path, Core::Body body) {
+        return Core::Request<Answer>({.Method = Core::Method::POST, .Path = _basePath + path, .Body = std::move(body)})
+            .SetTimeout(Patience);
     }
 };
 

@@ -54,8 +54,16 @@ Core::Request<std::string> Tell(std::string url, Auth auth, const JSON::Object& 
 Models::QUELVO_ID::Storage& Stored() { return QUELVO_API::QUELVOID().Storage(); }
 void Register(const SignInResponse& answer) { Stored().RegistrateAccount(answer); }
 void Update(const SignInResponse& answer) { Stored().UpdateAccount(answer); }
-void RemoveActive() {
-    if (const auto account = Stored().AuthorizedAccount()) Stored().Remove(*account);
+// Empty when nobody is signed in.
+std::string ActiveId() {
+    const auto account = Stored().AuthorizedAccount();
+    return account ? account->ID : "";
+}
+// For an answer that says that the account which is active now is gone. Another one may be active when it comes.
+auto RemovingActive() {
+    return [account = Stored().AuthorizedAccount()] {
+        if (account) Stored().Remove(*account);
+    };
 }
 
 QUELVOIDModule::Images GetImages(const char* path, const char* key, Models::QUELVO_ID::ImageCache::Callback callback) {
@@ -72,10 +80,26 @@ Core::Request<SignInResponse> QUELVOIDModule::SignUpGuest(const std::string& ano
     return Post(Address("v2", "/sign-up"), Auth::No, body).OnResponse(Register);
 }
 
-Core::Request<SignInResponse> QUELVOIDModule::SignUpNewGuest() { return SignUpGuest(Guid::New().Digits().substr(0, HashLength)); }
+Core::Request<SignInResponse> QUELVOIDModule::SignUpNewGuest() {
+    const std::string hash = Guid::New().Digits().substr(0, HashLength);
+    return Core::RequestsWrapper<SignInResponse>([this, hash](const auto& request) {
+        const auto succeed = [request](const SignInResponse& answer) { request.Response(answer); };
+        const auto fail = [request](const Models::RequestError& error) { request.Error(error); };
+        SignUpGuest(hash)
+            .OnResponse(succeed)
+            .OnError([this, hash, succeed, fail](const Models::RequestError& error) {
+                // The first answer was lost, and the call was sent once more by itself.
+                if (error.Key == "connections_registered")
+                    SignInAnonymous(hash).OnResponse(succeed).OnError(fail).Execute();
+                else
+                    fail(error);
+            })
+            .Execute();
+    });
+}
 
-Core::Request<SignInResponse> QUELVOIDModule::SignInAnonymous() {
-    const JSON::Object body = JSON::Object().Add("connections", Connections()).Add("claimsData", Claims());
+Core::Request<SignInResponse> QUELVOIDModule::SignInAnonymous(const std::string& anonymoumHash) {
+    const JSON::Object body = JSON::Object().Add("connections", Connections(anonymoumHash)).Add("claimsData", Claims());
     return Post(Address("v2", "/sign-in"), Auth::No, body).OnResponse(Register);
 }
 
@@ -86,9 +110,10 @@ Core::Request<SignInResponse> QUELVOIDModule::SignInV2(const std::string& email,
 
 Core::Request<SignInResponse> QUELVOIDModule::Refresh(const std::string& refreshToken) {
     const JSON::Object body = JSON::Object().Add("refreshToken", refreshToken).Add("data", Claims());
-    return Post(Address("v1", "/refresh"), Auth::No, body).OnResponse([](const SignInResponse& answer) {
+    return Post(Address("v1", "/refresh"), Auth::No, body).OnResponse([before = ActiveId()](const SignInResponse& answer) {
         Stored().UpdateAccount(answer);
-        Stored().ActivateAccount(answer);
+        // Somebody else may have signed in since it was asked for, and stays.
+        if (ActiveId() == before) Stored().ActivateAccount(answer);
     });
 }
 
@@ -153,12 +178,12 @@ Core::Request<std::string> QUELVOIDModule::DeleteAccountRequest() {
 
 Core::Request<std::string> QUELVOIDModule::DeleteAccountConfirm(const std::string& verificationCode) {
     return Tell(Address("v2", "/delete/confirm"), Auth::Yes, JSON::Object().Add("verificationCode", verificationCode))
-        .OnResponse([](const auto&) { RemoveActive(); });
+        .OnResponse([remove = RemovingActive()](const auto&) { remove(); });
 }
 
 Core::Request<GDPRModule::DeleteResponse> QUELVOIDModule::Delete(const std::string& password) {
-    return QUELVO_API::GDPR().TovrDelete(password).OnResponse([](const GDPRModule::DeleteResponse& answer) {
-        if (answer.Deleted) RemoveActive();
+    return QUELVO_API::GDPR().TovrDelete(password).OnResponse([remove = RemovingActive()](const GDPRModule::DeleteResponse& answer) {
+        if (answer.Deleted) remove();
     });
 }
 

@@ -44,8 +44,8 @@ public:
     Core::Request<SignInResponse> SignUpGuest(const std::string& anonymoumHash);
     // A guest's account of its own, whatever others this device has.
     Core::Request<SignInResponse> SignUpNewGuest();
-    // The guest's account that this device has.
-    Core::Request<SignInResponse> SignInAnonymous();
+    // The guest's account that this device has, under its ID or a lengthened one.
+    Core::Request<SignInResponse> SignInAnonymous(const std::string& anonymoumHash = {});
     Core::Request<SignInResponse> SignInV2(const std::string& email, const std::string& password);
     // Gets a new token for an account.
     Core::Request<SignInResponse> Refresh(const std::string& refreshToken);

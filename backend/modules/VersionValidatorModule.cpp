@@ -9,8 +9,6 @@ namespace QUELVOAPI::Modules {
 namespace {
 
 constexpr double Patience = 20;
-// Whoever was let in without the backend has waited long enough.
-constexpr double OfflinePatience = 0.05;
 
 }
 
@@ -19,7 +17,7 @@ Core::Request<std::string> VersionValidatorModule::Validate() {
                                               .Path = "/api/version/" + Url::Encode(QUELVO_API::Configuration().ProjectID),
                                               .Body = JSON::Object().Add("version", Device::Version).Add("platform", Device::Platform),
                                               .NeedAuth = false});
-    return request.SetTimeout(QUELVO_API::IsOffline() ? OfflinePatience : Patience);
+    return request.SetTimeout(QUELVO_API::Patience(Patience));
 }
 
 }

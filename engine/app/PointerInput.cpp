@@ -107,6 +107,8 @@ void PointerInput::Press() {
     _lastPress = Clock::RealNow();
     _pointer.Start = _pointer.Position;
     _hit = Pick(_pointer.Position);
+    // A finger points at what it presses.
+    if (_pointer.IsTouch) Hover(_hit.Get());
     Tell([&] { OnPress(_hit.Get()); });
     if (_isCalledOff) return;
     _pressed = AskUpwards(_hit.Get(), [&](Component& component) { return component.OnPointerDown(_pointer); });

@@ -74,7 +74,12 @@ void RegisterUiTypes() {
     Clip::RegisterProperty("interactable", [](GameObject& object, bool value) { Moved<CanvasGroup>(object).Interactable = value; });
     Clip::RegisterProperty("blocksPointer", [](GameObject& object, bool value) { Moved<CanvasGroup>(object).BlocksPointer = value; });
     Clip::RegisterProperty("fill", [](GameObject& object, float value) { Moved<Image>(object).SetFill(value); });
-    Clip::RegisterProperty("sprite", [](GameObject& object, const std::string& value) { Moved<Image>(object).SetSprite(value); });
+    Clip::RegisterProperty("sprite", [](GameObject& object, const std::string& value) {
+        if (auto* sprite = object.GetComponent<Sprite>())
+            sprite->SetName(value);
+        else
+            Moved<Image>(object).SetSprite(value);
+    });
 }
 
 }

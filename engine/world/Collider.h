@@ -15,6 +15,8 @@ public:
     int Layer = 0;
     // Pressed and released on it.
     Event<> OnClick;
+    // The pointer came upon it or left it.
+    Event<bool> OnPointedAt;
 
     // The corners of its shape, from the sprite's pivot: "0 0, 64 32, -64 32". Without it, one presses what is seen of the picture.
     const std::string& Shape() const { return _shape; }
@@ -31,6 +33,8 @@ protected:
     bool IsHit(Vec2 point) const override;
     bool OnPointerDown(const Pointer&) override { return true; }
     void OnPointerClick(const Pointer&) override { OnClick(); }
+    void OnPointerEnter(const Pointer&) override { OnPointedAt(true); }
+    void OnPointerExit(const Pointer&) override { OnPointedAt(false); }
     Cursor HoverCursor() const override { return Cursor::Hand; }
 
 private:

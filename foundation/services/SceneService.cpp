@@ -26,6 +26,13 @@ Task<> SceneService::LoadScene(Scene scene) {
     OnSceneEnter(scene);
 }
 
+Task<> SceneService::LoadAnew() {
+    const Ref<GameObject> scene = World::SceneRoot();
+    while (IsChanging()) co_await Until([] { return !IsChanging(); });
+    const bool hasBegunAnew = !scene && World::SceneName() == NameOf(Scene::Loading);
+    if (!hasBegunAnew) co_await LoadScene(Scene::Loading);
+}
+
 bool SceneService::IsChanging() {
     const SceneService* service = GetInstance();
     return service && service->_transitionManager->IsPlaying();

@@ -18,6 +18,8 @@ public:
 
     // Ends when the new scene has been entered and the overlay is gone. Fails while another change is under way.
     static Task<> LoadScene(Scene scene);
+    // Begins the game anew, with whoever is signed in, once a change that is under way has ended. Whoever asks twice gets it once.
+    static Task<> LoadAnew();
     static Scene GetCurrentScene();
     static bool IsChanging();
 

@@ -9,6 +9,7 @@
 #include "Core/Statistics/StatisticsService.h"
 #include "Core/Tasks/DailyTasksService.h"
 #include "Core/User/EconomyService.h"
+#include "Core/User/User.h"
 #include "backend/QUELVO_API.h"
 #include "backend/data/HashableExtensions.h"
 #include "backend/modules/QUELVOIDModule.h"
@@ -55,17 +56,21 @@ void QUELVOIDService::Execute() {
     accounts.OnShow([] { QuelvoID2::Open(true); });
     accounts.OnIdChange.Add(this, &QUELVOIDService::OnAccountChange);
     using QUELVOAPI::Data::HashableExtensions;
-    HashableExtensions::OnTakenOver.Add(this, [] { LoadAnew().Forget(); });
+    HashableExtensions::OnTakenOver.Add(this, [] { TakeOver().Forget(); });
     HashableExtensions::OnSaveFailed.Add(this, [] { ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("LOADING/save_failed")); });
 }
 
 void QUELVOIDService::OnAccountChange(const QUELVOAPI::Models::QUELVO_ID::Account* account) {
-    if (account) return;
-    for (const auto crash : ServicesToCrash) crash();
+    if (!account) {
+        for (const auto crash : ServicesToCrash) crash();
+    }
+    // Whatever brought it about, and whether a window still waits for it: nobody plays on in another's name.
+    const auto& played = Core::UserSystem::User::Instance;
+    if (played && (!account || account->ID != played->ID)) SceneService::LoadAnew().Forget();
 }
 
-Task<> QUELVOIDService::LoadAnew() {
-    co_await SceneService::LoadScene(Scene::Loading);
+Task<> QUELVOIDService::TakeOver() {
+    co_await SceneService::LoadAnew();
     ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("LOADING/played_elsewhere"));
 }
 

@@ -106,6 +106,8 @@ void QuelvoID2::SetCloseAvailability(bool canBeClosed) {
 QuelvoID::LogIn& QuelvoID2::LogInPage() const { return *logIn; }
 
 void QuelvoID2::SetBusy(bool isBusy) {
+    // The blocker stops the pointer only: with a key one could still leave, or send it twice.
+    GetComponent<CanvasGroup>()->Interactable = !isBusy;
     _uiBlocker->Object()->SetActive(isBusy);
     // The wheel appears after a delay, because most answers come sooner.
     Tween::KillAll(_uiBlocker.Get());
@@ -124,7 +126,7 @@ Popup QuelvoID2::AskToLose(const std::string& question, const std::string& detai
     return Popup(panel);
 }
 
-void QuelvoID2::Restart() { SceneService::LoadScene(Scene::Loading).Forget(); }
+void QuelvoID2::Restart() { SceneService::LoadAnew().Forget(); }
 
 std::string QuelvoID2::NameOf(const Account& account) {
     if (!account.NickName.empty()) return EscapeTags(account.NickName);

@@ -32,7 +32,7 @@ public:
 
     QuelvoID::MainStateMachine& Pages() const { return *_mainStateMachine; }
     QuelvoID::LogIn& LogInPage() const;
-    // It takes no presses then.
+    // It takes neither presses nor keys then, and stays until the answer is there.
     void SetBusy(bool isBusy);
 
     // A question with a key that warns, for what can't be undone.

@@ -5,6 +5,7 @@
 #include "backend/modules/QUELVOIDModule.h"
 #include "engine/text/RichText.h"
 #include "engine/ui/CanvasGroup.h"
+#include "foundation/services/SceneService.h"
 #include "foundation/ui/ExceptionPanel.h"
 #include "screens/account/QuelvoID2.h"
 
@@ -64,6 +65,8 @@ void QuelvoIdUIState::SubmitWith(const Ref<TextField>& field, const Ref<Button>&
 void QuelvoIdUIState::SetBusy(bool isBusy) const { Window().SetBusy(isBusy); }
 
 void QuelvoIdUIState::Tell(const QUELVOAPI::Models::RequestError& error) {
+    // The game begins anew already, because the account that asked is gone.
+    if (SceneService::IsChanging()) return;
     std::string key = error.Key;
     // The answer came from somebody between us and the backend.
     if (error.IsForeign)

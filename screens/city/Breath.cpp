@@ -1,5 +1,6 @@
 #include "screens/city/Breath.h"
 
+#include "engine/motion/Animation.h"
 #include "engine/world/Camera.h"
 #include "engine/world/Sprite.h"
 
@@ -27,7 +28,8 @@ void Breath::OnUpdate() {
     const double time = static_cast<double>(step) / steps - transform.Position().X * Lag;
     const auto part = static_cast<float>(0.5 - 0.5 * std::cos(time / _period * 2 * std::numbers::pi));
     if (Dims > 0) GetComponent<Sprite>()->SetAlpha(1 - Dims * part);
-    if (Swells > 0) transform.SetScale({1, 1 + Swells * part});
+    const auto* animation = GetComponent<Animation>();
+    if (Swells > 0 && !(animation && animation->IsPlaying())) transform.SetScale(_size * Vec2{1, 1 + Swells * part});
 }
 
 }

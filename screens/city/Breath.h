@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/objects/Component.h"
+#include "engine/objects/GameObject.h"
 #include "foundation/Names.h"
 
 namespace Wirecat {
@@ -18,10 +18,13 @@ public:
     }
 
 protected:
+    void OnStart() override { _size = Object()->Transform.Scale(); }
     void OnUpdate() override;
 
 private:
     float _period = 3;
+    // What it has between two breaths.
+    Vec2 _size;
     std::int64_t _step = -1;
 };
 

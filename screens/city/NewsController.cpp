@@ -15,6 +15,8 @@ void NewsController::OnStart() {
     _button->OnClick.Add(this, &NewsController::Open);
     CitySigns::Follow(*this, *_kiosk);
     _kiosk->OnClick.Add(this, &NewsController::Open);
+    _kiosk->OnPointedAt.Add(this, &NewsController::CallOut);
+    CallOut(false);
     // The date may have changed since the last look.
     Object()->GetComponentInParents<CitySigns>()->OnSeen.Add(this, &NewsController::ShowToday);
     ShowToday();

@@ -36,7 +36,7 @@ void RegisterCityTypes() {
     Layout::Register<LoreNote>();
     Layout::Register<DailyCatPoster>();
     Layout::Register<CitySigns>();
-    Layout::RegisterShorthand("playClip", "PlayAnimationAfterClick");
+    for (const char* answer : {"playClip", "voice"}) Layout::RegisterShorthand(answer, "PlayAnimationAfterClick");
     Layout::RegisterShorthand("dims", "Breath");
     Layout::RegisterShorthand("swells", "Breath");
 }

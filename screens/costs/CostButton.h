@@ -53,7 +53,7 @@ private:
     void PayInStore(const std::string& productId);
     void ListenToStore();
     bool IsPaidInStore(const std::string& productId) const;
-    void Withdraw();
+    void Withdraw(const Core::CostSystem::Cost& cost);
     void Finish(bool isPaid);
 
     Ref<Button> _btn;

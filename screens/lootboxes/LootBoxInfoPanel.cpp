@@ -45,7 +45,7 @@ void LootBoxInfoPanel::Init(LootBoxType type) {
     _card->SetSprite(AssetsService::GetInventoryRarityShortPreview(NameOf(type)));
     itemIcon->SetSprite("chest-" + NameOf(type));
     closeBtn->OnClick.Add(this, &LootBoxInfoPanel::Close);
-    _freeOpenBtn->OnClick.Add(this, &LootBoxInfoPanel::OpenBox);
+    for (const auto& key : {_freeOpenBtn, _nose}) key->OnClick.Add(this, &LootBoxInfoPanel::OpenBox);
     LootBoxSale::Offer(*_costBtn, type, this, [this] { OpenBox(); });
     const auto chances = LootBoxOpener::GetChances(type);
     for (std::size_t tier = chances.size(); tier-- > 0;) {
@@ -84,6 +84,8 @@ void LootBoxInfoPanel::Refresh() {
     _youHave->SetText(QuelvoLocalization::Translate("CHEST/you_have", {Readable(count)}));
     const auto wait = PurchaseElementsDb::Instance->GetLootBox(lootBoxType).TimeToNext(*User::Instance);
     _freeOpenBtn->Object()->SetActive(count > 0);
+    _hint->SetActive(count > 0);
+    _nose->SetInteractable(count > 0);
     _costBtn->Object()->SetActive(count == 0 && !wait);
     LootBoxSale::ShowPrice(*_costBtn, lootBoxType);
     _wait->Object()->SetActive(count == 0 && wait);

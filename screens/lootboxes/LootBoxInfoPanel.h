@@ -15,6 +15,8 @@ public:
         type.Field("boxName", &LootBoxInfoPanel::_name)
             .Field("card", &LootBoxInfoPanel::_card)
             .Field("icon", &LootBoxInfoPanel::itemIcon)
+            .Field("nose", &LootBoxInfoPanel::_nose)
+            .Field("hint", &LootBoxInfoPanel::_hint)
             .Field("youHave", &LootBoxInfoPanel::_youHave)
             .Field("have", &LootBoxInfoPanel::_have)
             .Field("lines", &LootBoxInfoPanel::_lines)
@@ -34,7 +36,9 @@ private:
     Core::UserSystem::LootBoxType lootBoxType{};
     Ref<Label> _name, _youHave, _wait;
     Ref<Image> _card, itemIcon;
-    Ref<GameObject> _lines, _have;
+    Ref<GameObject> _lines, _have, _hint;
+    // The chest itself, which opens like the key below it as long as that costs nothing.
+    Ref<Button> _nose;
     Ref<Button> _freeOpenBtn, closeBtn;
     Ref<CostButton> _costBtn;
 };

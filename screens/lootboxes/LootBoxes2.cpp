@@ -34,6 +34,8 @@ namespace {
 
 constexpr Vec2 FallFrom{0, -620};
 constexpr float FallSeconds = 0.3f;
+// How small its shadow is when it begins to fall.
+constexpr float FarShadow = 0.5f;
 constexpr Vec2 Settle{0, 6};
 constexpr Vec2 Squash{1.07f, 0.88f};
 constexpr float SettleSeconds = 0.06f, StretchSeconds = 0.24f;
@@ -73,6 +75,7 @@ constexpr float UnveilSeconds = 0.25f;
 // Where there was nothing to admire, the last card only has to be seen.
 constexpr double AdmireSeconds = 1.6, GlanceSeconds = 0.7;
 constexpr std::size_t MostListed = 5;
+constexpr float TurnSeconds = 0.25f;
 
 }
 
@@ -181,6 +184,9 @@ Routine LootBoxes2::Reveal() {
 Routine LootBoxes2::Appear() {
     const Vec2 place = _chest->Transform.Position();
     _chest->Transform.SetPosition(place + FallFrom);
+    const Vec2 shadow = _shadow->Transform.Scale();
+    _shadow->Transform.SetScale(shadow * FarShadow);
+    Tween::Scale(_shadow.Get(), shadow, FallSeconds).Ease(Easing::InCubic);
     co_await Tween::Move(_chest.Get(), place + Settle, FallSeconds).Ease(Easing::InCubic);
     AudioService::PlaySound("BoxFall1");
     const Vec2 size = _chest->Transform.Scale();
@@ -297,7 +303,14 @@ void LootBoxes2::ShowSummary() {
     Keyboard::Unclaim(this);
     ShowRays(std::string(Core::Extensions::GroupOf(_all.back()->Rarity)));
     for (const auto& glow : _glows) glow->SetAlpha(1);
-    _stage->SetActive(false);
+    // The pile is there before the chest has gone.
+    _stage->Interactable = _stage->BlocksPointer = false;
+    Tween::To(_stage.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 0, TurnSeconds).OnComplete([this] {
+        _stage->Object()->SetActive(false);
+    });
+    auto* summary = lootBoxGetAllReward->GetComponent<CanvasGroup>();
+    summary->SetAlpha(0);
+    Tween::To(summary, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, TurnSeconds);
     lootBoxGetAllReward->OnClose.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     lootBoxGetAllReward->OnGetOneMore.Add(this, &LootBoxes2::OpenNext);
     lootBoxGetAllReward->Init(_all, _type, _purchaseElement);

@@ -56,8 +56,8 @@ void UpgradeMiningSlotPanel::Refresh() {
     if (!_place) return;
     const auto describe = [this](const UpgradeInfo& info) {
         const double hours = Core::UserSystem::Mining::MiningMath::CycleHours - info.DegreaseTime.TotalHours();
-        return Level{QuelvoLocalization::Translate("MINING/rig_" + info.DisplayLevel()),
-                     "+" + ReadablePercent(Mining().GetProfitIncreasePercent(_place, info)),
+        const double bonus = Mining().GetProfitIncreasePercent(_place, info);
+        return Level{QuelvoLocalization::Translate("MINING/rig_" + info.DisplayLevel()), (bonus > 0 ? "+" : "") + ReadablePercent(bonus),
                      QuelvoLocalization::Translate("MINING/full_in", {Readable(hours)})};
     };
     int number = 0;

@@ -13,9 +13,12 @@ public:
 
 protected:
     void OnStart() override;
-    // It goes on where it was switched off.
+    // It goes on where it was switched off, and if that was in the middle of a turn, the picture shows its face again.
     void OnEnable() override {
-        if (!_activeOffers.empty()) ChangeButton();
+        if (_activeOffers.empty()) return;
+        Tween::KillAll(icon->Object());
+        icon->Object()->Transform.SetScale({1, 1});
+        ChangeButton();
     }
 
 private:

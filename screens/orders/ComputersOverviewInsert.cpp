@@ -6,6 +6,7 @@
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/orders/CaseButton.h"
@@ -58,7 +59,13 @@ void ComputersOverviewInsert::InitComputers(const std::shared_ptr<Core::Orders::
 void ComputersOverviewInsert::InitComputers(Selection onSelectComputer) {
     _onSelectComputer = std::move(onSelectComputer);
     for (const Computer& computer : User::Instance->Inventory->Computers) {
-        if (computer && computer->CanSellOrDisassemble() && computer->HasItem(ItemCategory::GPU)) Add(computer);
+        if (!computer || !computer->CanSellOrDisassemble()) continue;
+        if (computer->HasItem(ItemCategory::GPU)) {
+            Add(computer);
+        } else {
+            Child(*empty, "NothingYet").SetActive(false);
+            Child(*empty, "NoCard").SetActive(true);
+        }
     }
 }
 

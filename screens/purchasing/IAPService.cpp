@@ -1,6 +1,7 @@
 #include "screens/purchasing/IAPService.h"
 
 #include "Core/Outside.h"
+#include "Core/Purchasing/GrantedPurchases.h"
 #include "Core/Purchasing/PurchaseData.h"
 #include "Core/Purchasing/Store.h"
 #include "Core/Rewards/RewardKinds.h"
@@ -29,30 +30,10 @@ using QUELVOAPI::QUELVO_API;
 namespace {
 
 constexpr const char* CatalogueFile = "Purchasing/products_db2.json";
-constexpr double DownloadPatience = 10;
+// The start waits for it.
+constexpr double DownloadPatience = 3;
 constexpr const char* ReferenceProduct = "gems_120";
 constexpr double ReferenceDollars = 1.99;
-
-// The payments for which the player has got something. What was bought for good is told anew at each start; of all others the
-// store forgets the payment soon after it.
-struct GrantedPurchases {
-    static constexpr const char* Key = "granted_purchases";
-    static constexpr std::size_t MostRemembered = 50;
-
-    OrderedSet<std::string> Products;
-    std::vector<std::string> Transactions;
-
-    // Says whether it is new.
-    bool Add(const QuelvoProduct& product, const std::string& transactionId) {
-        if (product.ProductType != ProductType::Consumable) return Products.Add(product.ProductId);
-        if (std::ranges::count(Transactions, transactionId) > 0) return false;
-        if (Transactions.size() == MostRemembered) Transactions.erase(Transactions.begin());
-        Transactions.push_back(transactionId);
-        return true;
-    }
-
-    static void Members(auto& type) { type.Field("p", &GrantedPurchases::Products).Field("t", &GrantedPurchases::Transactions); }
-};
 
 }
 
@@ -77,24 +58,34 @@ void IAPService::OnDestroy() {
     CBehaviour::OnDestroy();
 }
 
-Task<> IAPService::InitializePurchasing() {
+void IAPService::AskForCatalogue() {
+    if (!_catalogue) _catalogue = LoadCatalogue();
+}
+
+Task<> IAPService::LoadCatalogue() {
     const Ref<IAPService> self = this;
     const auto request = QUELVO_API::Storage().Download<std::string>(QUELVOAPI::Modules::StorageDownloadSingleMode::DownloadOrCache);
-    const auto answer = co_await request.Child(CatalogueFile).SetTimeout(DownloadPatience).ExecuteAsync();
+    const auto answer = co_await request.Child(CatalogueFile).SetTimeout(QUELVO_API::Patience(DownloadPatience)).ExecuteAsync();
     if (!self) co_return;
     try {
         if (!answer.IsSuccess) throw Exception(answer.Error.ToString());
         _productsDb = ProductsDb::Create(answer.Data.Content);
-    } catch (const Exception& error) {
-        Log::Warning("[IAP] Failed to download products db: " + error.Message());
-        try {
-            _productsDb = ProductsDb::Create(Files::Read(QUELVOAPI::Device::Resources / CatalogueFile));
-        } catch (const Exception& fault) {
-            _detailedStoreListener.InitializeFailed("NoProductsAvailable", fault.Message());
-            co_return;
-        }
+        co_return;
+    } catch (const Exception& error) { Log::Warning("[IAP] Failed to download products db: " + error.Message()); }
+    _productsDb = ProductsDb::Create(Files::Read(QUELVOAPI::Device::Resources / CatalogueFile));
+}
+
+Task<> IAPService::InitializePurchasing() {
+    const Ref<IAPService> self = this;
+    AskForCatalogue();
+    const Task<> catalogue = *_catalogue;
+    try {
+        co_await catalogue;
+    } catch (const Exception& fault) {
+        if (self) _detailedStoreListener.InitializeFailed("NoProductsAvailable", fault.Message());
+        co_return;
     }
-    StartStore();
+    if (self) StartStore();
 }
 
 void IAPService::StartStore() {
@@ -110,8 +101,7 @@ bool IAPService::Grant(const StoreProduct& product, const std::string& transacti
         return false;
     }
     const auto& user = User::Instance;
-    const JsonValue* saved = user->IAPData->LogicData.Find(GrantedPurchases::Key);
-    auto granted = saved ? saved->As<GrantedPurchases>() : GrantedPurchases();
+    auto granted = GrantedPurchases::Of(*user);
     const bool isNew = granted.Add(*bought, transactionId);
     Reward::List rewards = bought->Rewards;
     // That there are no ads isn't saved: the store tells it at each start.

@@ -13,6 +13,8 @@ public:
     // The local one, unless another is given before the start.
     std::unique_ptr<IStoreService> Outside;
 
+    // Begins to ask for what there is to sell. Whoever has other things to wait for can do so before the start.
+    void AskForCatalogue();
     // The listener tells when the store is ready, or why it can't be.
     void Execute() override;
 
@@ -25,6 +27,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    Task<> LoadCatalogue();
     Task<> InitializePurchasing();
     void StartStore();
     bool Grant(const StoreProduct& product, const std::string& transactionId);
@@ -33,6 +36,7 @@ private:
 
     DetailedStoreListener _detailedStoreListener;
     Core::Purchasing::ProductsDb _productsDb;
+    std::optional<Task<>> _catalogue;
 };
 
 }

@@ -1,5 +1,7 @@
 #include "screens/purchasing/LocalStore.h"
 
+#include "Core/Purchasing/GrantedPurchases.h"
+#include "Core/Purchasing/PurchaseData.h"
 #include "Core/Purchasing/Purse.h"
 #include "Core/User/User.h"
 #include "backend/core/Device.h"
@@ -16,21 +18,38 @@
 
 namespace Wirecat {
 
+using Core::Purchasing::GrantedPurchases;
 using Core::Purchasing::Purse;
 using Core::UserSystem::User;
 using QUELVOAPI::Device;
 
 namespace {
 
-constexpr const char* BookKey = "local_store";
+// In the player's record, and of the former book on the device.
+constexpr const char* Key = "local_store";
 constexpr const char* PricesFile = "Purchasing/local_prices.json";
 // The code that stands for no currency but for a test.
 constexpr const char* ToyCurrency = "XTS";
 
 }
 
-LocalStore::Book LocalStore::Open() { return QUELVOAPI::JSON::From<Book>(Device::Settings->Get(BookKey)); }
-void LocalStore::Keep(const Book& book) { Device::Settings->Set(BookKey, ToJson(book)); }
+LocalStore::Receipts LocalStore::Pending() {
+    const JsonValue* saved = User::Instance->IAPData->LogicData.Find(Key);
+    return saved ? saved->As<Receipts>() : Receipts();
+}
+
+void LocalStore::Keep(const Receipts& pending) {
+    User::Instance->Change([&](auto& user) { user.IAPData->LogicData[Key] = pending; });
+}
+
+void LocalStore::TakeOverBook() {
+    if (!Device::Settings->Has(Key)) return;
+    const auto book = QUELVOAPI::JSON::From<std::map<std::string, Receipts>>(Device::Settings->Get(Key));
+    Receipts pending = Pending();
+    for (const auto& [part, receipts] : book) std::ranges::copy(receipts, std::back_inserter(pending));
+    Keep(pending);
+    Device::Settings->Delete(Key);
+}
 
 void LocalStore::Initialize(IStoreListener& listener, const std::vector<Core::Purchasing::QuelvoProduct>& products) {
     _listener = &listener;
@@ -42,7 +61,6 @@ void LocalStore::Initialize(IStoreListener& listener, const std::vector<Core::Pu
         const auto price = prices.find(product.ProductId);
         if (price == prices.end()) continue;
         _products.push_back({product.ProductId, price->second, "", ToyCurrency});
-        if (product.ProductType != Core::Purchasing::ProductType::Consumable) _lastingProducts.insert(product.ProductId);
     }
     const auto writePrices = [this] {
         for (StoreProduct& product : _products) product.LocalizedPriceString = Format("{0:N2}", product.LocalizedPrice);
@@ -52,7 +70,8 @@ void LocalStore::Initialize(IStoreListener& listener, const std::vector<Core::Pu
     QuelvoLocalization::OnLocalizationChanged().Add(this, writePrices);
     Purse(*User::Instance).Fill();
     _listener->Initialized();
-    for (const Receipt& receipt : Open().Pending) Deliver(receipt);
+    TakeOverBook();
+    for (const Receipt& receipt : Pending()) Deliver(receipt);
 }
 
 const StoreProduct* LocalStore::GetProduct(std::string_view productId) const {
@@ -105,10 +124,10 @@ void LocalStore::Pay(const StoreProduct& product) {
         isPaid = !DeclinesPayments && Purse(user).TryPay(product.LocalizedPrice);
         if (!isPaid) return;
         const Receipt receipt{product.Id, Guid::New().Digits()};
-        // We note it before it is given out: whoever has paid gets it, even if the game ends here.
-        Book book = Open();
-        book.Pending.push_back(receipt);
-        Keep(book);
+        // What can't be given out now is owed.
+        Receipts pending = Pending();
+        pending.push_back(receipt);
+        Keep(pending);
         Deliver(receipt);
     });
     if (!isPaid) Fail(product, PurchaseFailureReason::PaymentDeclined);
@@ -117,15 +136,14 @@ void LocalStore::Pay(const StoreProduct& product) {
 void LocalStore::Deliver(const Receipt& receipt) {
     const StoreProduct* product = GetProduct(receipt.ProductId);
     if (!product || !_listener->ProcessPurchase(*product, receipt.TransactionId)) return;
-    Book book = Open();
-    std::erase_if(book.Pending, [&](const Receipt& other) { return other.TransactionId == receipt.TransactionId; });
-    if (_lastingProducts.contains(receipt.ProductId)) book.Owned.push_back(receipt);
-    Keep(book);
+    Receipts pending = Pending();
+    std::erase_if(pending, [&](const Receipt& other) { return other.TransactionId == receipt.TransactionId; });
+    Keep(pending);
 }
 
 void LocalStore::Restore(std::function<void(bool success, const std::string& message)> callback) {
-    for (const Receipt& receipt : Open().Owned) {
-        if (const StoreProduct* product = GetProduct(receipt.ProductId)) _listener->ProcessPurchase(*product, receipt.TransactionId);
+    for (const std::string& id : GrantedPurchases::Of(*User::Instance).Products) {
+        if (const StoreProduct* product = GetProduct(id)) _listener->ProcessPurchase(*product, "");
     }
     callback(true, "");
 }

@@ -6,8 +6,8 @@
 namespace Wirecat {
 
 // Stands in for the outside store, and takes toy notes only: before each purchase it says that no real money moves and what is in the
-// purse, and the player may decline. So does an empty purse. What was bought for good is remembered on this device, and so is what was paid
-// and not yet given out.
+// purse, and the player may decline. So does an empty purse. What was bought for good belongs to the player, wherever they play, and so
+// does what was paid and not yet given out.
 class LocalStore : public IStoreService, public Listener {
 public:
     // Makes it decline each payment, as a bank might.
@@ -26,15 +26,13 @@ private:
 
         static void Members(auto& type) { type.Field("product", &Receipt::ProductId).Field("transaction", &Receipt::TransactionId); }
     };
-    struct Book {
-        std::vector<Receipt> Owned;
-        std::vector<Receipt> Pending;
+    using Receipts = std::vector<Receipt>;
 
-        static void Members(auto& type) { type.Field("owned", &Book::Owned).Field("pending", &Book::Pending); }
-    };
-
-    static Book Open();
-    static void Keep(const Book& book);
+    // What was paid and not yet given out.
+    static Receipts Pending();
+    static void Keep(const Receipts& pending);
+    // Earlier versions of the game kept a book on the device. What is in it goes to whoever plays next.
+    static void TakeOverBook();
     // "Gems ×60"
     std::string NameGoods(const StoreProduct& product) const;
     // Asks whether to pay or, when there is too little in the purse, says so. Says whether there is enough.
@@ -46,7 +44,6 @@ private:
     IStoreListener* _listener = nullptr;
     const std::vector<Core::Purchasing::QuelvoProduct>* _catalogue = nullptr;
     std::vector<StoreProduct> _products;
-    std::set<std::string, std::less<>> _lastingProducts;
     // The question that waits for an answer.
     Ref<ConfirmPanel> _question;
 };

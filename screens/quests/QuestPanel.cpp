@@ -37,6 +37,11 @@ void RewardBtn::Set(const Core::RewardsSystem::Reward& reward) {
     count->SetText(reward.GetQuantity());
 }
 
+void QuestPanel::Open(const QuestsService::QuestPointer& quest) {
+    if (!quest || !QuestsService::Instance->IsIntroduced(*quest)) return;
+    if (auto* panel = PrefabsService::OpenUI<QuestPanel>("Quest", PrefabType::Local)) panel->Init(quest);
+}
+
 void QuestPanel::OnStart() {
     AddToPanelsPool();
     closeBtn->OnClick.Add(this, &QuestPanel::RmDropFromPool);

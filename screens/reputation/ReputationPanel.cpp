@@ -15,7 +15,7 @@ using namespace Core::Databases;
 
 namespace {
 
-constexpr const char* Fanfare = "legreward";
+constexpr const char* Fanfare = "LevelUp";
 constexpr double BeforeStar = 0.2;
 constexpr float TurnSeconds = 0.7f;
 constexpr float GrowSeconds = 0.5f;
@@ -84,8 +84,7 @@ Routine ReputationPanel::Celebrate() {
     fade(1);
     for (const Ref<GameObject>& rising : {star, blick}) Tween::Scale(rising.Get(), 1, GrowSeconds).Ease(Easing::OutBack);
     co_await Tween::To(this, 0, 1, TurnSeconds, [this](float part) { TurnStar(part); });
-    // Whoever has seen enough stars presses anywhere.
-    _isHurried = false;
+    // Whoever has seen enough stars presses anywhere, also while this one still turns.
     const double until = Clock::Now() + AdmireSeconds;
     co_await Until([this, until] { return _isHurried || Clock::Now() >= until; });
 

@@ -6,14 +6,14 @@
 
 namespace Wirecat {
 
-void ActiveRoomHandler::OnStart() { StartRoutine(FocusAtStart()); }
+void ActiveRoomHandler::OnStart() { StartRoutine(Return(Room)); }
 
-Routine ActiveRoomHandler::FocusAtStart() {
-    // All rooms have made themselves known by then.
+Routine ActiveRoomHandler::Return(Wirecat::Room last) {
+    // All rooms have made themselves known by then, and the one in view has become the player's.
     co_await EndOfFrame();
     // Whoever played before may have been in a room that is locked for this player.
-    if (!Core::UserService::Managers().CustomizationManager->IsRoomOpened(Room)) Room = Wirecat::Room::Attic;
-    if (const RoomController* room = GetRoom(Room)) MainCameraFocus::Instance->Focus(room->FocusData(), false, 0);
+    if (!Core::UserService::Managers().CustomizationManager->IsRoomOpened(last)) last = Wirecat::Room::Attic;
+    if (const RoomController* room = GetRoom(last)) MainCameraFocus::Instance->Focus(room->FocusData(), false, 0);
 }
 
 RoomController* ActiveRoomHandler::GetRoom(Wirecat::Room room) const {

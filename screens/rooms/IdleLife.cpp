@@ -22,11 +22,13 @@ Routine IdleLife::FlickEars() {
     for (;;) {
         co_await Seconds(Random::Global().Float(ShortestRest, LongestRest));
         const Ref<Sprite> cat = Random::Global().Pick(_cats);
-        if (!cat->IsActive() || !Camera::Of(*cat->Object())->Sees(*cat->Object())) continue;
-        const std::string asleep = cat->Name();
-        cat->SetName(asleep + "-ear");
+        const bool isBusy = cat->GetComponent<Animation>()->IsPlaying();
+        if (isBusy || !cat->IsActive() || !Camera::Of(*cat->Object())->Sees(*cat->Object())) continue;
+        const std::string asleep = cat->Name(), flicking = asleep + "-ear";
+        cat->SetName(flicking);
         co_await Seconds(FlickSeconds);
-        cat->SetName(asleep);
+        // Somebody may have pressed it meanwhile.
+        if (cat->Name() == flicking) cat->SetName(asleep);
     }
 }
 

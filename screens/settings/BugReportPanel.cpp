@@ -58,7 +58,7 @@ void BugReportPanel::Submit() {
 Task<> BugReportPanel::Send(Ref<BugReportPanel> self, std::string message) {
     QUELVOAPI::JSON::Object player;
     if (const auto& user = User::Instance) player.Add("Sender", user->ID).Add("ServiceData", *user->ServiceData);
-    const auto answer = co_await ThreadedLogger::SendReport(std::move(message), player);
+    const auto answer = co_await ThreadedLogger::SendReport(message, player);
 
     EventLogsAdapter::LogEvent(answer.IsSuccess ? ReportTags::ReportSent : ReportTags::ReportSentFailed);
     if (!answer.IsSuccess) ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("SETTINGS/report_failed"));
@@ -66,7 +66,8 @@ Task<> BugReportPanel::Send(Ref<BugReportPanel> self, std::string message) {
         ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate(StaysHere() ? "SETTINGS/report_kept" : "SETTINGS/report_thanks"));
     if (!self) co_return;
     self->submitButton->SetInteractable(true);
-    if (!answer.IsSuccess) co_return;
+    // What was written meanwhile is another letter.
+    if (!answer.IsSuccess || self->input->Text() != message) co_return;
     self->input->SetText("");
     self->Close();
 }

@@ -101,8 +101,9 @@ void ShopController::SetupOrRestartTimer() {
 void ShopController::RefreshManually() {
     const auto cost = Shop().GetNextManualRefreshCost();
     if (!ShopPayment::CanPayOrHelp(*cost, this)) return;
-    const auto refresh = [this] {
-        if (!Shop().TryRefreshItemsManual()) return;
+    const auto refresh = [this, price = cost->Target()] {
+        // At midnight other goods come by themselves, and the prices begin anew. Whoever was still thinking then has nothing to pay for.
+        if (Shop().GetNextManualRefreshCost()->Target() != price || !Shop().TryRefreshItemsManual()) return;
         RefreshAllViews();
         UpdateRefreshBtnUI();
     };

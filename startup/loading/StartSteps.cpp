@@ -24,6 +24,7 @@
 #include "backend/modules/QUELVOIDModule.h"
 #include "backend/modules/VersionValidatorModule.h"
 #include "foundation/services/QuelvoLocalization.h"
+#include "foundation/services/SceneService.h"
 #include "foundation/services/Settings.h"
 #include "foundation/services/TransitionService.h"
 #include "foundation/telemetry/ProductAnalyticsService.h"
@@ -234,6 +235,9 @@ void StartSteps::LoadUser(Graph::AsyncOperation& step) {
     });
     request.OnResponse([self, &step](const std::shared_ptr<User>& user) {
         if (!self || step.IsCompleted()) return;
+        const auto account = QUELVO_API::QUELVOID().AuthorizedAccount();
+        // Somebody else has signed in while it was on its way.
+        if (!account || account->ID != user->ID) return SceneService::LoadAnew().Forget();
         if (!user->IsFromLaterVersion()) {
             self->StartRoutine(BeginSession(user, &step));
             return;
@@ -259,6 +263,8 @@ Routine StartSteps::BeginSession(std::shared_ptr<User> user, Graph::AsyncOperati
 }
 
 Routine StartSteps::LoadOffers(Graph::AsyncOperation* step) {
+    // It comes after the offers, but the backend is asked for both at once: a line that is silent costs its time only once.
+    IAPService::Instance->AskForCatalogue();
     auto& managers = Core::UserService::Managers();
     const std::array loading{managers.SingleOffersManager->LoadOffers(), managers.GroupOffersManager->LoadOffers()};
     try {

@@ -52,10 +52,10 @@ protected:
     int AskForCode(const std::string& address = "") const {
         return VisitFrom(address).Post("/id/v2/account/password/request-change", Body({{"email", "mia@example.com"}})).Status;
     }
-    int EnterCode(std::string_view code, const std::string& address = "") const {
+    int EnterCode(std::string_view code, const std::string& address = "", std::string_view password = "secret 2") const {
         return VisitFrom(address)
             .Post("/id/v2/account/password/change",
-                  Body({{"email", "mia@example.com"}, {"password", "secret 2"}, {"verificationCode", code}}))
+                  Body({{"email", "mia@example.com"}, {"password", password}, {"verificationCode", code}}))
             .Status;
     }
     std::ptrdiff_t CountCodes() const {
@@ -173,6 +173,10 @@ TEST_F(Accounts, ACodeHoldsForOneAddressAFewTriesAndAQuarterOfAnHour) {
     EXPECT_EQ(set("mia@example.com", Code()), 429);
     check();
     EXPECT_EQ(set("mia@example.com", Code()), 200) << "whoever reads the newest mail may come in";
+    EXPECT_EQ(set("mia@example.com", Code()), 200) << "the answer was lost";
+    EXPECT_EQ(set("mia@example.com", "wrong"), 403);
+    Now += 16 * Minute;
+    EXPECT_EQ(set("mia@example.com", Code()), 403);
 }
 
 TEST_F(Accounts, AForgottenPasswordIsReplacedByCode) {
@@ -180,7 +184,8 @@ TEST_F(Accounts, AForgottenPasswordIsReplacedByCode) {
     EXPECT_EQ(AskForCode(), 200);
     EXPECT_EQ(EnterCode(""), 403);
     EXPECT_EQ(EnterCode(Code()), 200);
-    EXPECT_EQ(EnterCode(Code()), 403) << "a code works once";
+    EXPECT_EQ(EnterCode(Code(), "", "secret 3"), 403) << "a code works once";
+    EXPECT_EQ(EnterCode(Code()), 200) << "the answer was lost";
     EXPECT_EQ(SignIn("mia@example.com", "secret 1").Status, 403);
     EXPECT_EQ(SignIn("mia@example.com", "secret 2").Status, 200);
     EXPECT_EQ(mia.Get("/api/v1/hashable/info/user").Status, 401);
@@ -223,6 +228,7 @@ TEST_F(Accounts, ADeletedAccountLeavesNothingBehind) {
     mia.Post("/id/v2/delete/request");
     EXPECT_EQ(mia.Post("/id/v2/delete/confirm", Body({{"verificationCode", ""}})).Status, 403);
     EXPECT_EQ(mia.Post("/id/v2/delete/confirm", Body({{"verificationCode", Code()}})).Status, 200);
+    EXPECT_EQ(mia.Post("/id/v2/delete/confirm", Body({{"verificationCode", Code()}})).Status, 200) << "the answer was lost";
     EXPECT_EQ(mia.Get("/api/v1/hashable/info/user").Status, 401);
     EXPECT_EQ(SignIn("mia@example.com", "secret 1").Status, 404);
     EXPECT_EQ(mia.Post("/id/v1/refresh", refresh).Status, 404);

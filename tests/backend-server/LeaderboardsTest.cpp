@@ -65,6 +65,21 @@ TEST_F(Leaderboards, RewardsWaitUntilTheyAreCollectedOnce) {
     EXPECT_EQ(Mia.Post("/api/leaderboard/results/collect").Json().Number("/0/place"), 1);
 }
 
+TEST_F(Leaderboards, APrizeThatNeverArrivedIsGivenOutOnceMore) {
+    const auto ask = [&](const char* what, const char* had) {
+        return Mia.Post(std::string("/api/leaderboard/results/") + what, had).Json().Text("/0/ID");
+    };
+    Score(Mia, 3);
+    Now += Weekend;
+    EXPECT_EQ(ask("collect", R"({"had": []})"), "Hard 2027-01-11");
+    EXPECT_EQ(ask("get", R"({"had": []})"), "Hard 2027-01-11");
+    EXPECT_EQ(ask("get", ""), "") << "who doesn't tell may have had it";
+    EXPECT_EQ(ask("collect", R"({"had": []})"), "Hard 2027-01-11");
+    EXPECT_EQ(ask("get", R"({"had": ["Hard 2027-01-11", "Hard 2027-01-11"]})"), "");
+    EXPECT_EQ(ask("collect", R"({"had": ["Hard 2027-01-11"]})"), "");
+    EXPECT_EQ(ask("get", R"({"had": []})"), "") << "it has arrived";
+}
+
 TEST_F(Leaderboards, TakesOnlyWhatOthersCanBear) {
     const auto post = [&](const std::string& score, const std::string& payload) {
         return Mia.Post("/api/leaderboard/record", R"({"ID": "Hard", "type": "set", "score": )" + score + ", \"payload\": " + payload + "}")

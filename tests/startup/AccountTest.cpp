@@ -1,9 +1,12 @@
 #include "Play.h"
 
 #include "backend/QUELVO_API.h"
+#include "backend/data/HashableExtensions.h"
 #include "backend/modules/QUELVOIDModule.h"
 #include "engine/storage/Files.h"
 #include "engine/values/Text.h"
+#include "foundation/services/SceneService.h"
+#include "screens/account/QuelvoID2.h"
 
 using testing::HasSubstr;
 using testing::Not;
@@ -160,4 +163,43 @@ TEST_F(AccountWindow, GoesOnWithTheSignUpWhereItWasLeft) {
     EXPECT_FALSE(Accounts().OwesPassword());
     Do("tap Action", "wait 0.7", "tap Action", "wait 0.7", "tap ToSettings");
     EXPECT_FALSE(Accounts().AuthorizedAccount().value().Birthdate);
+}
+
+TEST_F(AccountWindow, StaysUntilTheAnswerIsThere) {
+    Start();
+    Do("tap Account", "wait 1");
+    Wirecat::QuelvoID2::Instance->SetBusy(true);
+    Do("key Escape", "wait 1");
+    ASSERT_TRUE(Wirecat::QuelvoID2::Instance);
+    Wirecat::QuelvoID2::Instance->SetBusy(false);
+    Do("key Escape", "wait 1");
+    EXPECT_FALSE(Wirecat::QuelvoID2::Instance);
+}
+
+TEST_F(AccountWindow, WhoeverIsSignedInPlaysHoweverThatCameAbout) {
+    using Wirecat::Core::UserSystem::User;
+    Start();
+    Do("tap Play", "wait for Orders", "wait 2");
+    // Nobody waits for this answer any more.
+    Accounts().SignUpNewGuest().Execute();
+    Do("wait 2", "wait for Play");
+    EXPECT_EQ(User::Instance->ID, ActiveAccount());
+
+    // It comes while the scene changes.
+    Do("tap Play");
+    ASSERT_TRUE(Wirecat::SceneService::IsChanging());
+    const std::string before = ActiveAccount();
+    Accounts().SignUpNewGuest().Execute();
+    Do("wait 4", "wait for Play");
+    EXPECT_NE(ActiveAccount(), before);
+    EXPECT_EQ(User::Instance->ID, ActiveAccount());
+}
+
+TEST_F(AccountWindow, SaysThatItWasPlayedElsewhereOnceTheSceneHasChanged) {
+    Start();
+    Do("tap Play");
+    ASSERT_TRUE(Wirecat::SceneService::IsChanging());
+    QUELVOAPI::Data::HashableExtensions::OnTakenOver();
+    Do("wait for \"You played on another device. This is how you left it there.\"", "wait for Play");
+    EXPECT_THAT(Game->Errors, testing::IsEmpty());
 }

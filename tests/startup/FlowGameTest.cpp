@@ -268,6 +268,12 @@ TEST_F(FlowGame, AWeeksPrizesArePaidOnce) {
     play("wait 2");
     EXPECT_EQ(play("tree").find("WonPrizes"), std::string::npos);
     EXPECT_EQ(boxes(), after);
+
+    // Had the answer been lost, they would come again: once, however often they are asked for meanwhile.
+    User::Instance->Change([](auto& user) { user.FlowGameData->LastPrizes.clear(); });
+    for (int press = 0; press < 2; ++press) Core::FlowGame::LeaderboardsService::Instance->CollectRewards().Execute();
+    play("wait 1");
+    EXPECT_EQ(boxes() - after, after - before);
 }
 
 TEST_F(FlowGame, HelpIsTakenOnceAndOnlyWhereItHelps) {
@@ -291,6 +297,7 @@ TEST_F(FlowGame, HelpIsTakenOnceAndOnlyWhereItHelps) {
     play("tap Collect");
     play("wait 1");
     EXPECT_EQ(User::Instance->FlowGameData->ActivitiesData.HintPuzzles.Count(), 3);
+    EXPECT_EQ(play("tree").find("\"+3\""), std::string::npos) << "they are among the three";
     play.Picture("flow-pieces");
 }
 

@@ -3,6 +3,7 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/Statistics/Statistics.h"
 #include "engine/ui/Toggle.h"
+#include "screens/offers/MainOffersBtn.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;
@@ -33,7 +34,17 @@ TEST(Offers, ComeWhenThePlayerHasLearnedTheGameAndStayAfterwards) {
         play("wait 1");
         play.Picture("offers-window");
         play("key Escape");
-        play("wait 11");
+        play("wait 1");
+        // Whoever leaves in the middle of a turn doesn't come back to an empty key.
+        const GameObject* picture = Driver::Find("OfferPicture");
+        for (int frame = 0; frame < 660 && picture->Transform.Scale().X > 0.5F; ++frame) play("wait 0.01");
+        EXPECT_LE(picture->Transform.Scale().X, 0.5F);
+        GameObject* tile = World::SceneRoot()->GetComponentInChildren<MainOffersBtn>()->Object();
+        tile->SetActive(false);
+        play("wait 1");
+        tile->SetActive(true);
+        play("wait 0.1");
+        EXPECT_EQ(picture->Transform.Scale().X, 1);
         play.Picture("offers-next");
         // A chest flies to the store, and is counted there.
         User::Instance->Change([](User& user) {

@@ -1,6 +1,7 @@
 #include "Play.h"
 
 #include "backend/core/Device.h"
+#include "engine/ui/TextField.h"
 #include "foundation/services/Settings.h"
 #include "foundation/ui/AudioService.h"
 
@@ -45,8 +46,15 @@ TEST(SettingsWindow, SendsALetterToTheMakers) {
     play("tap BugReport");
     play("wait 1");
     EXPECT_THAT(play("tree"), HasSubstr("\"The cat is warm\""));
+    const std::string thanks = "wait for \"Thank you! Your letter is kept on this computer, with your progress.\"";
     play("tap Submit");
-    play("wait for \"Thank you! Your letter is kept on this computer, with your progress.\"");
+    // What is written meanwhile is another letter.
+    Engine::Driver::Find("Letter")->GetComponent<Engine::TextField>()->SetText("The lamp hums");
+    play(thanks);
+    play("wait 5");
+    EXPECT_THAT(play("tree"), HasSubstr("\"The lamp hums\""));
+    play("tap Submit");
+    play(thanks);
     play("wait 2");
     EXPECT_THAT(play("tree"), Not(HasSubstr("BugReportPanel")));
     // What went along with it.

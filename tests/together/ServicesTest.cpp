@@ -50,10 +50,10 @@ TEST_F(TogetherTest, AWeekOfALeaderboardEndsWithItsRewards) {
     EXPECT_EQ(Ask(module.GetSelf<Player>("Easy")).Data.Position, 1);
     EXPECT_TRUE(Ask(module.VisitParticipant(records.MyRecord->ID)).IsSuccess);
 
-    EXPECT_TRUE(Ask(module.GetRewards()).Data.empty());
+    EXPECT_TRUE(Ask(module.GetRewards({})).Data.empty());
     Engine::Clock::Advance(7 * 24 * 3600);
     EXPECT_EQ(board.TimeLeft(), Engine::TimeSpan());
-    EXPECT_EQ(Ask(module.GetRewards()).Data.size(), 1u);
-    EXPECT_EQ(Ask(module.CollectReward()).Data.at(0).Reward, std::vector<std::string>{"[7]"});
-    EXPECT_TRUE(Ask(module.GetRewards()).Data.empty());
+    EXPECT_EQ(Ask(module.GetRewards({})).Data.size(), 1u);
+    EXPECT_EQ(Ask(module.CollectReward({})).Data.at(0).Reward, std::vector<std::string>{"[7]"});
+    EXPECT_TRUE(Ask(module.GetRewards({board.Name})).Data.empty());
 }

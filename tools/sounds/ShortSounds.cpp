@@ -226,6 +226,22 @@ Sound Reward(int) {
     return sound;
 }
 
+// A star climbs, turns once and is there. It comes soon after a reward, and must not be taken for one.
+Sound LevelUp(int) {
+    constexpr double arrives = 0.9;
+    Sound sound;
+    sound.Add(0.1, Breath(1, 240, 1900, 1.2, 0.8, 1400), 0.3);
+    const Notes stairs{"F4", "G4", "A4", "C5", "D5", "F5"}, chord{"F3", "C4", "A4", "D5", "F5"};
+    for (int i = 0; i < 6; ++i) sound.Add(0.2 + i * 0.115, Kalimba(Hertz(stairs[i]), 0.4 + i * 0.06), 0.13 + i * 0.03, i * 0.14 - 0.35);
+    for (const std::string_view note : {"F4", "C5"}) sound.Add(0.3, Strings(Hertz(note), 2.6, 0.5), 0.2);
+    for (int i = 0; i < 5; ++i) sound.Add(arrives + i * 0.014, Piano(Hertz(chord[i]), 1.8, 0.6), 0.3, i * 0.2 - 0.4);
+    sound.Add(arrives, Thud(78, 1410), 0.8);
+    sound.Add(arrives + 0.04, Bell(Hertz("F6"), 1.5), 0.13, 0.2);
+    sound.Add(arrives + 0.2, Bell(Hertz("A6"), 1.3), 0.08, -0.3);
+    Place(sound, 0.32, 1.4);
+    return sound;
+}
+
 // Breath is held, the lid gives, and the whole attic lights up.
 Sound GreatReward(int) {
     constexpr double bloom = 0.3;
@@ -239,6 +255,61 @@ Sound GreatReward(int) {
     for (const std::string_view note : {"F4", "A4", "E5"}) sound.Add(bloom - 0.3, Strings(Hertz(note), 3, 0.5), 0.24);
     for (int i = 0; i < 8; ++i) sound.Add(bloom + 0.16 + i * 0.105, Bell(Hertz(glitter[i]), 1.3), 0.12 - i * 0.007, i % 2 ? 0.5 : -0.5);
     Place(sound, 0.35, 1.7);
+    return sound;
+}
+
+// A small throat, whose pitch glides. It may roll its r.
+Mono Throat(double seconds, double fromHertz, double toHertz, double roll) {
+    constexpr double rollsPerSecond = 27;
+    constexpr int overtones = 9;
+    Filter chest = Filter::BandPass(850, 1.1), mouth = Filter::BandPass(1900, 1.8);
+    Mono sound(static_cast<std::size_t>(seconds * Rate));
+    double turns = 0;
+    for (std::size_t i = 0; i < sound.size(); ++i) {
+        const double time = static_cast<double>(i) / Rate, part = time / seconds;
+        turns += fromHertz * std::pow(toHertz / fromHertz, part) / Rate;
+        double tone = 0;
+        for (int k = 1; k <= overtones; ++k) tone += std::sin(Turn * turns * k) / k;
+        const double swell = std::pow(std::sin(Turn / 2 * std::pow(part, 0.7)), 1.5);
+        const double rolled = 1 - roll * (0.5 - 0.5 * std::cos(Turn * rollsPerSecond * time));
+        const auto voiced = static_cast<float>(tone * swell * rolled);
+        sound[i] = 0.25F * voiced + chest(voiced) + 0.5F * mouth(voiced);
+    }
+    return sound;
+}
+
+// "Mrrp?"
+Sound CatChirp(int take) {
+    const Notes ends{"C5", "D5", "A4"};
+    Sound sound;
+    sound.Add(0, Throat(0.3, Hertz("F4"), Hertz(ends[take]), 0.75), 0.5);
+    Place(sound, 0.15, 0.6);
+    return sound;
+}
+
+// Much air, and a squeak at its end that wasn't meant to be heard.
+Sound CatYawn(int take) {
+    Sound sound;
+    sound.Add(0, Breath(0.95, 700, 1600, 0.8, 0.3, 1700 + take), 1.5);
+    sound.Add(0.4, Throat(0.5, Hertz(take ? "G5" : "A5"), Hertz(take ? "C5" : "D5"), 0), 0.07);
+    Place(sound, 0.15, 0.6);
+    return sound;
+}
+
+// Small knocks, too quick to count, in and out with the breath.
+Sound CatPurr(int take) {
+    constexpr double knocksPerSecond = 25, breathSeconds = 1;
+    Chance chance(1720 + take);
+    Sound sound;
+    for (double at = 0; at < 2 * breathSeconds; at += chance.Between(0.97, 1.03) / knocksPerSecond) {
+        const double part = at / breathSeconds, swell = std::abs(std::sin(Turn / 2 * part));
+        // Breathing in is higher than breathing out.
+        const double size = part < 1 ? 1 : 0.86;
+        sound.Add(at,
+                  Struck({{118 * size, 0.045, 0.5}, {236 * size, 0.04, 0.8}, {430 * size, 0.03, 1}, {790 * size, 0.02, 0.8}}, 0.003, 0.8,
+                         1730 + static_cast<unsigned>(at * knocksPerSecond)),
+                  0.15 + 0.85 * swell);
+    }
     return sound;
 }
 
@@ -319,6 +390,10 @@ std::vector<Recipe> ShortSounds() {
         {"MagicalOpenSfx", -18, 4, Glitter},
         {"legreward", -15, 1, Reward},
         {"legrewardLong", -13, 1, GreatReward},
+        {"Cat_Chirp", -22, 3, CatChirp},
+        {"Cat_Yawn", -22, 2, CatYawn},
+        {"Cat_Purr", -22, 2, CatPurr},
+        {"LevelUp", -15, 1, LevelUp},
         {"Arcade_Move", -27, 4, ArcadeMove},
         {"Arcade_Turn", -22, 2, ArcadeTurn},
         {"Arcade_Drop", -20, 3, ArcadeDrop},

@@ -21,9 +21,10 @@ TEST(FlowGameData, IsSavedInItsFixedForm) {
     FlowGameData data;
     data.StreakData.SetStreakFor(Expert, 2);
     data.LeaderboardStreakDataContainer.AddStreakFor(Hard, 1, "May");
-    const std::string text = R"({"sD":{"dS":{"3":2}},"bD":{"b":{"AdditionalTime":3,"AdditionalMoves":3,"PathHint":3}},)"
-                             R"("activities":{"hintPuzzles":{"count":0}},)"
-                             R"("leaderboardStreakDataContainer":{"lSD":[{"p":"May","s":1,"d":2}]},"LeaderboardStreakDatas":[]})";
+    const std::string text =
+        R"({"sD":{"dS":{"3":2}},"bD":{"b":{"AdditionalTime":3,"AdditionalMoves":3,"PathHint":3}},)"
+        R"("activities":{"hintPuzzles":{"count":0}},)"
+        R"("leaderboardStreakDataContainer":{"lSD":[{"p":"May","s":1,"d":2}]},"lastPrizes":[],"LeaderboardStreakDatas":[]})";
     EXPECT_EQ(ToJson(data), text);
     FlowGameData read;
     FromJson(text, read);

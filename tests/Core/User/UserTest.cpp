@@ -23,7 +23,8 @@ const std::string NewPlayer =
     R"("commercials":{"adRevenue":0,"purchases":[],"offers":[]},"retention":{"RetentionDay":1,"MaxDaysRetention":1},)"
     R"("OneTimeProperties":{"properties":[]},"DailyProperties":{"properties":[],"day":-1},)"
     R"("WeeklyProperties":{"properties":[],"week":-1},"MonthlyProperties":{"properties":[],"month":-1},)"
-    R"("calendar":{"latest":"0001-01-01T00:00:00","ahead":"00:00:00"}},)"
+    R"("calendar":{"latest":"0001-01-01T00:00:00","ahead":"00:00:00",)"
+    R"("day":"0001-01-01T00:00:00","daysAhead":"00:00:00"}},)"
     R"("wallet":{"SOFT":{"_encodedValue":"MzAuMA=="},"HARD":{"_encodedValue":"MTAuMA=="},"OTHER":{}},)"
     R"("information":{"nickname":"Player_0","login":"","email":"","birthday":null,"gender":0,"profilePicture":{"picture":"0:0:0"}},)"
     R"("inventory":{"computers":[],"computerItems":{"items":{"items":[)"
@@ -52,7 +53,7 @@ const std::string NewPlayer =
     R"("energyData":{"value":50,"enrgySpent":"0001-01-01T00:00:00"},"unlockedSystemsData":{"unlockedMechanics":[]},)"
     R"("computerItemsData":{"foundItemsData":{"items":[]}},)"
     R"("flowGameData":{"sD":{"dS":{}},"bD":{"b":{"AdditionalTime":3,"AdditionalMoves":3,"PathHint":3}},)"
-    R"("activities":{"hintPuzzles":{"count":0}},"leaderboardStreakDataContainer":{"lSD":[]},"LeaderboardStreakDatas":[]},)"
+    R"("activities":{"hintPuzzles":{"count":0}},"leaderboardStreakDataContainer":{"lSD":[]},"lastPrizes":[],"LeaderboardStreakDatas":[]},)"
     R"("shopInfo":{"slts":[],"autoRefresh":"0001-01-01T00:00:00","maunalRefreshReset":"0001-01-01T00:00:00","mRL":0,"tA":null},)"
     R"("npcTasks":{"collectedRewards":[],"progress":{}},"darkMarketInfo":{"slts":[]},"offersData":{"activeOffers":[],"data":{}},"iapData":{"logicData":{}},"nonConsumables":{},"version":4})";
 

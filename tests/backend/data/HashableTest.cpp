@@ -321,6 +321,25 @@ TEST_F(HashableTest, ARecordIsNotPostedToAnotherAccount) {
     EXPECT_TRUE(Posts.empty());
 }
 
+TEST_F(HashableTest, AnothersCopyIsNeverTakenForOnesOwn) {
+    const auto account = [](const char* id) {
+        Models::QUELVO_ID::Account account;
+        account.ID = id;
+        account.Token = "t";
+        return account;
+    };
+    QUELVO_API::QUELVOID().Storage().RegistrateAccount(account("A"));
+    Set(Load(), 5);
+    Settle();
+    Online = {Document(70), (UtcNow() + Engine::TimeSpan::FromHours(1)).ToText()};
+    // Somebody else signs in while the backend still looks for it.
+    Backend.OnRequest = [&](const StubBackend::Request& request) {
+        if (request.Path.find("/info/") != request.Path.npos) QUELVO_API::QUELVOID().Storage().RegistrateAccount(account("B"));
+        return Answer(request);
+    };
+    EXPECT_EQ(Load()->Money, 5);
+}
+
 TEST_F(HashableTest, ADigitThatTheDiskHasChangedIsTakenFromTheBackend) {
     Set(Load(), 30);
     Settle();

@@ -156,3 +156,39 @@ TEST_F(QUELVOIDModuleTest, KilledWhileItSignsInItHasNoAccountThatNobodyUses) {
     Initialize();
     EXPECT_EQ(stored, "");
 }
+
+TEST_F(QUELVOIDModuleTest, WhatComesLateChangesNothingForWhoeverIsThereNow) {
+    Answers = {{"/id/v2/sign-up", Account("A")}, {"/id/v2/sign-in", Account("B")}, {"/id/v2/delete/confirm", {}}};
+    Initialize();
+    auto& module = QUELVO_API::QUELVOID();
+    // She signs in while his token is still on its way, and his account is deleted.
+    Backend.OnRequest = [&](const StubBackend::Request& request) {
+        if (request.Path == "/id/v1/refresh") module.Storage().RegistrateAccount(JSON::From<Models::QUELVO_ID::Account>(Account("B").Body));
+        return request.Path == "/id/v1/refresh" ? Account("A") : Answers.at(request.Path);
+    };
+    Modules::AuthenticationModule::TOKEN.clear();
+    std::string refusal;
+    const Core::Request<std::string> his({.Path = "/api/mine"});
+    his.OnError([&](const auto& error) { refusal = error.Key; }).Execute();
+    Settle();
+    EXPECT_EQ(Active(), "B");
+    EXPECT_EQ(Modules::AuthenticationModule::TOKEN, "token-B");
+    EXPECT_EQ(refusal, "auth_failed") << "it isn't sent in her name";
+
+    module.Activate(module.Accounts()[0]);
+    const auto deletion = module.DeleteAccountConfirm("");
+    deletion.Execute();
+    module.Activate(module.Accounts()[1]);
+    Settle();
+    EXPECT_EQ(Active(), "B");
+    EXPECT_EQ(module.Accounts().size(), 1u);
+}
+
+TEST_F(QUELVOIDModuleTest, ANewGuestWhoseAnswerWasLostIsLetInAllTheSame) {
+    Answers = {{"/id/v2/sign-up", Refusal(409, "connections_registered")}, {"/id/v2/sign-in", Account("G")}};
+    QUELVO_API::QUELVOID().SignUpNewGuest().Execute();
+    Settle();
+    EXPECT_EQ(Active(), "G");
+    const auto device = [&](std::size_t call) { return Backend.Requests.at(call).Body.substr(0, 70); };
+    EXPECT_EQ(device(0), device(1));
+}

@@ -18,6 +18,16 @@ struct StoriesTest : WorkshopTest {
         Wait(1.5);
     }
     float Gems() const { return User->Wallet->HARD.Value(); }
+    // Where the pointer is on a house and on nothing that lies above it.
+    void PointAt(const char* house, bool isTouch = false) {
+        const Rect place = Find(house)->Transform.RootRect();
+        PointerInput::Instance->Move({place.X + place.Width * 0.5f, place.Y + place.Height * 0.6f}, isTouch);
+        Frames(1);
+    }
+    static bool IsNamed(const char* story) {
+        const GameObject* name = Find(story)->Find("Name");
+        return name->IsActive();
+    }
 };
 
 }
@@ -54,6 +64,38 @@ TEST_F(StoriesTest, AreAllToldOverTheRoofs) {
     }
     EXPECT_EQ(found.size(), 17u);
     EXPECT_THAT(Errors, ElementsAre());
+}
+
+TEST_F(StoriesTest, AreNamedToWhoeverPointsAtThem) {
+    EXPECT_FALSE(IsNamed("LLamaCafe"));
+    PointAt("town-llama");
+    EXPECT_TRUE(IsNamed("LLamaCafe"));
+    PointAt("town-tower");
+    EXPECT_FALSE(IsNamed("LLamaCafe"));
+    // Nothing is left over a house whose story was read, but its name for those who ask.
+    User->MapActivitiesData->VisitedPlaces.Add("LLamaCafe");
+    PointAt("town-llama");
+    EXPECT_TRUE(IsNamed("LLamaCafe"));
+    PointAt("town-tower");
+    EXPECT_FALSE(Find("LLamaCafe")->IsActive());
+
+    // A finger points at what it presses, for as long as it does.
+    PointAt("town-llama", true);
+    EXPECT_FALSE(IsNamed("LLamaCafe"));
+    PointerInput::Instance->Press();
+    EXPECT_TRUE(IsNamed("LLamaCafe"));
+    PointerInput::Instance->Release();
+    EXPECT_FALSE(IsNamed("LLamaCafe"));
+}
+
+TEST_F(StoriesTest, TheKioskCallsOutItsHeadline) {
+    const GameObject* ticker = Find("News")->Find("Ticker");
+    EXPECT_FALSE(ticker->IsActive());
+    PointAt("town-kiosk");
+    EXPECT_TRUE(ticker->IsActive());
+    Save("city-headline");
+    PointAt("town-tower");
+    EXPECT_FALSE(ticker->IsActive());
 }
 
 TEST_F(StoriesTest, TheNewsAreReadWhenTheyArePaid) {

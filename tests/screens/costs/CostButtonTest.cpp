@@ -77,6 +77,14 @@ TEST_F(CostButtonTest, AsksBeforeGemsGo) {
     EXPECT_EQ(Has(CurrencyType::ArcadeToken), 1);
 }
 
+TEST_F(CostButtonTest, TakesThePriceThatItNamed) {
+    Price(CurrencyType::HARD, 6);
+    TapAndWait("Buy");
+    Price(CurrencyType::SOFT, 20);
+    TapAndWait("Accept");
+    EXPECT_EQ(std::pair(Has(CurrencyType::HARD), Has(CurrencyType::SOFT)), std::pair(4.0F, 30.0F));
+}
+
 TEST_F(CostButtonTest, TakesNothingForAWindowThatHasGone) {
     Price(CurrencyType::HARD, 6);
     TapAndWait("Buy");

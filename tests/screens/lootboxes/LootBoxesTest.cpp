@@ -92,7 +92,8 @@ TEST_F(LootBoxScreenTest, WhoLetsOneOpenByItselfPressesNothingInTheNext) {
     for (int i = 0; i < 2; ++i) Give({LootBoxType::Epic, true, {Identifier("CP-01"), Identifier("GP-09")}});
     LootBoxInfoPanel::Open(LootBoxType::Epic);
     Wait(0.5);
-    TapAndWait("Open", 1.2);
+    // Its nose does what the key does.
+    TapAndWait("Chest", 1.2);
     TapAndWait("Next", 3);
     TapAndWait("Auto", 10);
     TapAndWait("More", 15);
@@ -120,6 +121,9 @@ TEST_F(LootBoxScreenTest, ABoughtBoxIsPaidOnceAndOpened) {
     LootBoxInfoPanel::Open(LootBoxType::Rare);
     Wait(0.5);
     Save("loot-buy");
+    EXPECT_FALSE(Driver::Find("Hint"));
+    TapAndWait("Chest");
+    EXPECT_FALSE(Driver::Find("Accept")) << "A nose asks for no money";
     TapAndWait("Buy");
     TapAndWait("Accept");
     told.Remove(listening);

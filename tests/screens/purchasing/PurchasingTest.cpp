@@ -136,6 +136,29 @@ TEST_F(PurchasingTest, WhatWasBoughtForGoodComesBackAtEachStartAndMoneyDoesNot) 
     EXPECT_EQ(User->Statistics->CommercialStats.Purchases.size(), 1U);
 }
 
+TEST_F(PurchasingTest, WhatWasBoughtForGoodBelongsToThePlayerAndNotToTheDevice) {
+    Sell("no_ads");
+    TapAndWait("Buy");
+    TapAndWait("Accept");
+    const auto buyer = User;
+    const auto play = [this](const std::shared_ptr<Core::UserSystem::User>& user) {
+        Core::UserSystem::User::SetInstance(nullptr);
+        Core::UserSystem::User::SetInstance(user);
+        OpenStore();
+        return user->NonConsumablePurchases->RemoveAds;
+    };
+    EXPECT_FALSE(play(std::make_shared<Core::UserSystem::User>()));
+    const auto elsewhere = std::make_shared<Core::UserSystem::User>();
+    FromJson(ToJson(*buyer), *elsewhere);
+    EXPECT_TRUE(play(elsewhere));
+
+    // Earlier versions noted it on the device only.
+    QUELVOAPI::Device::Settings->Set("local_store", R"({"owned": [{"product": "no_ads", "transaction": "a"}], "pending": []})");
+    EXPECT_TRUE(play(std::make_shared<Core::UserSystem::User>()));
+    EXPECT_FALSE(play(std::make_shared<Core::UserSystem::User>()));
+    play(buyer);
+}
+
 TEST_F(PurchasingTest, APaymentIsGivenOutOnceHoweverOftenTheStoreTellsOfIt) {
     DetailedStoreListener& store = IAPService::Instance->StoreController();
     const StoreProduct gems = *store.GetProduct("gems_320");

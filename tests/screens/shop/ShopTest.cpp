@@ -95,6 +95,19 @@ TEST_F(ShopTest, APartIsAskedForAndThenBoughtOnce) {
     EXPECT_THAT(Errors, IsEmpty());
 }
 
+TEST_F(ShopTest, AQuestionAboutNewGoodsTakesNothingButWhatItNamed) {
+    Give(CurrencyType::SOFT, 1000), Give(CurrencyType::HARD, 100);
+    Enter();
+    TapAndWait("Refresh");
+    TapAndWait("Refresh");
+    const float coins = Has(CurrencyType::SOFT), gems = Has(CurrencyType::HARD);
+    // Midnight.
+    User->ShopInfo->ManualWindowResetAt = User->ShopInfo->NextAutoRefreshAt = DateTime();
+    TapAndWait("Accept");
+    EXPECT_EQ(std::pair(Has(CurrencyType::SOFT), Has(CurrencyType::HARD)), std::pair(coins, gems));
+    EXPECT_EQ(Shop().ManualRefreshesLeft(), ShopManager::ManualRefreshLimitPerCycle);
+}
+
 TEST_F(ShopTest, WhoHasTooLittleIsToldSoBeforeAnythingIsAsked) {
     User->Change([](auto& user) { user.Wallet->SOFT.SetValue(0), user.Wallet->HARD.SetValue(0); });
     Enter();
