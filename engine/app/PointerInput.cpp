@@ -74,6 +74,8 @@ void PointerInput::Move(Vec2 position, bool isTouch) {
 }
 
 void PointerInput::GiveDrag(Component* component) {
+    // It was no press of anything, so whatever lies there now may be pressed at once.
+    if (!_isCalledOff) _lastPress = -HastySeconds;
     _dragged = component;
     if (_pressed != component) CallOff();
 }
