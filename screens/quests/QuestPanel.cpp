@@ -3,6 +3,7 @@
 #include "Core/Orders/OrdersService.h"
 #include "Core/Quests/PreparedOrder.h"
 #include "engine/scene/Layout.h"
+#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
@@ -67,8 +68,9 @@ void QuestPanel::Init(const QuestsService::QuestPointer& quest) {
         requirement->OnComplete.Add(this, [this](const auto&, bool) { UpdateCollectBtn(); });
         if (!_preparedOrder) _preparedOrder = std::dynamic_pointer_cast<Core::Quests::PreparedOrder>(requirement);
     }
-    _collectAdditionalTxt->SetText(additional);
-    _collectAdditionalTxt->Object()->SetActive(!additional.empty());
+    // A coin stands above it in place of the sign.
+    _collectAdditionalTxt->SetText(Text::Replace(additional, "$", ""));
+    _collectAdditionalTxt->Object()->Parent()->SetActive(!additional.empty());
     for (const auto& reward : quest->Rewards)
         Layout::Create("parts/RewardBtn", rewardsContent.Get())->GetComponent<RewardBtn>()->Set(*reward);
     rewardsContent->SetActive(!quest->Rewards.empty());
