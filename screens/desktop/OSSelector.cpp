@@ -2,7 +2,6 @@
 
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
-#include "engine/ui/CanvasGroup.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/desktop/AskToBuy.h"
 #include "screens/desktop/MonitorController.h"
@@ -14,8 +13,6 @@ namespace Wirecat {
 namespace {
 
 constexpr float PauseAfterRefusal = 1;
-// How much is seen of a card that can't be pressed any more.
-constexpr float Asleep = 0.4f;
 
 }
 
@@ -37,7 +34,7 @@ void OSButton::Init(const Core::Databases::Software::OS& os, bool isOwned, std::
 void OSButton::SetChosen(bool isChosen, bool canChoose) {
     _ring->SetActive(isChosen);
     GetComponent<Button>()->SetInteractable(canChoose);
-    GetComponent<CanvasGroup>()->SetAlpha(canChoose || isChosen ? 1 : Asleep);
+    _shade->SetActive(!canChoose && !isChosen);
 }
 
 void OSSelector::OpenPanel() {
