@@ -70,7 +70,6 @@ void QuestPanel::Init(const QuestsService::QuestPointer& quest) {
     }
     // A coin stands above it in place of the sign.
     _collectAdditionalTxt->SetText(Text::Replace(additional, "$", ""));
-    _collectAdditionalTxt->Object()->Parent()->SetActive(!additional.empty());
     for (const auto& reward : quest->Rewards)
         Layout::Create("parts/RewardBtn", rewardsContent.Get())->GetComponent<RewardBtn>()->Set(*reward);
     rewardsContent->SetActive(!quest->Rewards.empty());
@@ -101,7 +100,11 @@ void QuestPanel::ShowOrder() {
     togglePin->ShowPin();
 }
 
-void QuestPanel::UpdateCollectBtn() { _collectBtn->Object()->SetActive(_quest->IsComplete()); }
+void QuestPanel::UpdateCollectBtn() {
+    const bool isComplete = _quest->IsComplete();
+    _collectBtn->Object()->SetActive(isComplete);
+    _collectAdditionalTxt->Object()->Parent()->SetActive(isComplete && !_collectAdditionalTxt->Text().empty());
+}
 
 void QuestPanel::Collect() {
     const auto& chapter = *_quest->ParentChapter;
