@@ -117,6 +117,7 @@ void BuildingUIController::InitPanels() {
     _componentSelectionPanel->OnThermalGrease.Add(this, &BuildingUIController::OpenThermalGrease);
     _componentSelectionPanel->OnSlotSelected.Add(this, [this](ItemCategory category, int slot) {
         _visualPCBuilder->Highlight(category, slot);
+        if (const Rect place = _visualPCBuilder->PlaceOf(category, slot); place.Width > 0) BuildingCameraMover::Instance->ShowNear(place);
         _requirementView->UpdatePanel(category);
     });
     _componentSelectionPanel->OnClose.Add(this, [this] {

@@ -3,6 +3,7 @@
 #include "Core/Orders/OrdersService.h"
 #include "Core/Quests/PreparedOrder.h"
 #include "engine/scene/Layout.h"
+#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
@@ -67,8 +68,8 @@ void QuestPanel::Init(const QuestsService::QuestPointer& quest) {
         requirement->OnComplete.Add(this, [this](const auto&, bool) { UpdateCollectBtn(); });
         if (!_preparedOrder) _preparedOrder = std::dynamic_pointer_cast<Core::Quests::PreparedOrder>(requirement);
     }
-    _collectAdditionalTxt->SetText(additional);
-    _collectAdditionalTxt->Object()->SetActive(!additional.empty());
+    // A coin stands above it in place of the sign.
+    _collectAdditionalTxt->SetText(Text::Replace(additional, "$", ""));
     for (const auto& reward : quest->Rewards)
         Layout::Create("parts/RewardBtn", rewardsContent.Get())->GetComponent<RewardBtn>()->Set(*reward);
     rewardsContent->SetActive(!quest->Rewards.empty());
@@ -99,7 +100,11 @@ void QuestPanel::ShowOrder() {
     togglePin->ShowPin();
 }
 
-void QuestPanel::UpdateCollectBtn() { _collectBtn->Object()->SetActive(_quest->IsComplete()); }
+void QuestPanel::UpdateCollectBtn() {
+    const bool isComplete = _quest->IsComplete();
+    _collectBtn->Object()->SetActive(isComplete);
+    _collectAdditionalTxt->Object()->Parent()->SetActive(isComplete && !_collectAdditionalTxt->Text().empty());
+}
 
 void QuestPanel::Collect() {
     const auto& chapter = *_quest->ParentChapter;
