@@ -12,19 +12,19 @@
 
 namespace Wirecat {
 
-void QuestRequirementView::Set(const std::shared_ptr<Core::Quests::Requirement>& requirement) {
+void QuestRequirementView::Set(Core::Quests::Requirement& requirement) {
     std::vector<std::string> args;
-    const std::string key = requirement->GetTranslationKey(args);
+    const std::string key = requirement.GetTranslationKey(args);
     description->SetText(QuelvoLocalization::Translate(key, args));
     // What is done reads as done, however much more there is.
-    const auto showCount = [this, requirement] {
-        const double target = requirement->TargetValue();
-        completeCount->SetText(Format("{0:N0}/{1:N0}", std::min(requirement->CurrentValue(), target), target));
+    const auto showCount = [this, &requirement] {
+        const double target = requirement.TargetValue();
+        completeCount->SetText(Format("{0:N0}/{1:N0}", std::min(requirement.CurrentValue(), target), target));
     };
     showCount();
-    SetComplete(requirement->IsCompleted());
-    requirement->OnComplete.Add(this, [this](const auto&, bool isComplete) { SetComplete(isComplete); });
-    requirement->OnProgressChanged.Add(this, showCount);
+    SetComplete(requirement.IsCompleted());
+    requirement.OnComplete.Add(this, [this](const auto&, bool isComplete) { SetComplete(isComplete); });
+    requirement.OnProgressChanged.Add(this, showCount);
 }
 
 void QuestRequirementView::SetComplete(bool isComplete) {
@@ -64,7 +64,7 @@ void QuestPanel::Init(const QuestsService::QuestPointer& quest) {
     for (const auto& requirement : quest->Requirements) {
         const std::string text = requirement->CollectAdditionalText();
         if (!text.empty()) additional += (additional.empty() ? "" : "\n") + text;
-        Layout::Create("parts/QuestRequirement", requirementsContent.Get())->GetComponent<QuestRequirementView>()->Set(requirement);
+        Layout::Create("parts/QuestRequirement", requirementsContent.Get())->GetComponent<QuestRequirementView>()->Set(*requirement);
         requirement->OnComplete.Add(this, [this](const auto&, bool) { UpdateCollectBtn(); });
         if (!_preparedOrder) _preparedOrder = std::dynamic_pointer_cast<Core::Quests::PreparedOrder>(requirement);
     }

@@ -15,7 +15,7 @@ namespace Wirecat {
 // Something that a quest asks for, in one line that follows it.
 class QuestRequirementView : public Component {
 public:
-    void Set(const std::shared_ptr<Core::Quests::Requirement>& requirement);
+    void Set(Core::Quests::Requirement& requirement);
 
     static void Members(auto& type) {
         type.Field("description", &QuestRequirementView::description)
