@@ -60,7 +60,8 @@ void DarkMarketConfirmPanel::AskToPutUp(const Slot& slot, const std::shared_ptr<
     panel->_usualPrice->SetText(price);
     panel->Write("MARKET/put_up", OwnersFace, "MARKET/owner", QuelvoLocalization::Translate("MARKET/usual_price", {price}));
     const std::string software = ComputerText::PaidSoftware(*computer);
-    panel->_unpaid->SetText(software.empty() ? "" : QuelvoLocalization::Translate("MARKET/unpaid_software", {software}));
+    panel->_unpaid->Object()->SetActive(!software.empty());
+    panel->_unpaid->SetText(QuelvoLocalization::Translate("MARKET/unpaid_software", {software}));
     for (const Ref<Button>& key : {panel->confirmBtn, panel->_putUpBtn, panel->_takeOffBtn}) key->Object()->SetActive(false);
     for (const Ref<Button>& key : {panel->_offerBtn, panel->_keepBtn}) key->Object()->SetActive(true);
     panel->_note->Object()->SetActive(false);
