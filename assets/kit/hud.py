@@ -43,5 +43,12 @@ def end_mark():
     return a
 
 
+def end_line():
+    """The line there. What is empty beside it keeps its edges smooth when it is turned."""
+    a = Art()
+    a.add(rect(0, 2, 8, 3), "#FFFFFF")
+    return a.crop(0, 0, 8, 7)
+
+
 def sprites():
-    return {"monitor": monitor().crop(120, 10, 1800, 1036), "monitor-office": monitor("#EEF2F4", "#BFCBD3", "#9FAEBA").crop(120, 10, 1800, 1036), "podium": podium(), "end-mark": end_mark()}
+    return {"monitor": monitor().crop(120, 10, 1800, 1036), "monitor-office": monitor("#EEF2F4", "#BFCBD3", "#9FAEBA").crop(120, 10, 1800, 1036), "podium": podium(), "end-mark": end_mark(), "end-line": end_line()}

@@ -22,7 +22,8 @@ constexpr float StartSeconds = 0.12f;
 constexpr float LineSeconds = 0.3f;
 constexpr float EndSeconds = 0.12f;
 // Eight bright lines would hide the parts that they lead to, so only that of the card under the pointer is.
-constexpr float LineThickness = 3;
+// With the empty rims of its picture.
+constexpr float LineThickness = 7;
 constexpr float FaintLine = 0.5f;
 
 // The place on a part at which its line ends, by fractions of its picture. What lies below another part is pointed at beside that.
@@ -127,6 +128,7 @@ void ComputerOverview::HighlightPart(const OverviewItemView& card) {
     GameObject* line = GameObject::Create(card.Object()->Name + " Line", linesRoot.Get());
     auto* stroke = line->AddComponent<Image>();
     stroke->BlocksPointer = false;
+    stroke->SetSprite("end-line");
     stroke->SetTint(Theme::FindColor("text").WithAlpha(FaintLine));
     card.GetComponent<Button>()->OnStateChange.Add(
         stroke, [stroke](Control::State state) { stroke->SetAlpha(state == Control::State::Normal ? FaintLine : 1); });
