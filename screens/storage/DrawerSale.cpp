@@ -16,7 +16,8 @@ void DrawerSale::Offer(const Component* owner, int level, std::function<void()> 
     const auto costs = drawers.GetUpgradeCost(level).Costs();
     if (costs.empty()) return build();
     const int more = drawers.GetCapacityByLevel(level) - Core::UserSystem::User::Instance->Inventory->ComputerItems.Capacity();
-    PriceQuestion::Ask(owner, *costs.front(), QuelvoLocalization::Translate("UPGRADE_PANEL/more_cells", {Format("{0:N0}", more)}), build);
+    PriceQuestion::AskOrPay(owner, *costs.front(), QuelvoLocalization::Translate("UPGRADE_PANEL/more_cells", {Format("{0:N0}", more)}),
+                            build);
 }
 
 }
