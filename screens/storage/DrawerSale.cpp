@@ -8,7 +8,7 @@
 
 namespace Wirecat {
 
-void DrawerSale::Offer(const Component* owner, int level, std::function<void()> onBuilt) {
+void DrawerSale::Ask(const Component* owner, int level, std::function<void()> onBuilt) {
     auto& drawers = *Core::UserService::Managers().ComputerItemsManager;
     const auto build = [&drawers, level, onBuilt = std::move(onBuilt)] {
         if (drawers.UpgradeInventory(level) && onBuilt) onBuilt();
