@@ -1,4 +1,4 @@
-// Makes 100,000 orders over all templates, levels 1 to 50 and random inventories, and does each of them by the game's own rules with
+// Makes 100,000 orders over all templates, levels 1 to 100 and random inventories, and does each of them by the game's own rules with
 // parts that the shop sells at that level. Tells how long an order takes to be made, and what customers ask and pay for:
 //
 //     bench-Orders                 all of them
@@ -19,7 +19,7 @@ using namespace Wirecat::Core;
 using namespace Wirecat::Core::Orders;
 using Watch = std::chrono::steady_clock;
 
-constexpr int LastLevel = 50;
+constexpr int LastLevel = 100;
 
 // What the orders of one template or level come to.
 struct Spread {
@@ -87,7 +87,7 @@ double GetMinutes(const Order& order, const ComputerSystem::Computer& finished) 
 }
 
 void PrintTable(const std::vector<Technical::OrdersDB::Pointer>& templates, const std::vector<Catalogues>& sold) {
-    constexpr int levels[] = {1, 3, 6, 9, 12, 16, 20, 25, 30, 34, 40}, tries = 60;
+    constexpr int levels[] = {1, 3, 6, 9, 12, 16, 20, 25, 34, 45, 60, 90}, tries = 60;
     fmt::print("{:24}", "Stars in 100 minutes");
     for (const int level : levels) fmt::print("{:>18}", fmt::format("level {}", level));
     std::map<int, std::pair<double, double>> ends;

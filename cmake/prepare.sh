@@ -1,5 +1,5 @@
-# Sourced by ./play and ./test: installs the packages that are missing and configures a preset.
-# prepare PRESET
+# Sourced by ./play and ./test: installs the packages that are missing, configures a preset and builds it.
+# prepare PRESET; build PRESET [TARGETS]
 
 missing_packages() {
     local package
@@ -8,16 +8,41 @@ missing_packages() {
     done < packages.txt
 }
 
-prepare() {
-    local missing
-    missing=$(missing_packages)
-    if [ -n "$missing" ]; then
-        echo "Installing what is missing:" $missing
-        local root=""
-        [ "$(id -u)" = 0 ] || root=sudo
-        $root apt-get update -qq
-        # shellcheck disable=SC2086
-        DEBIAN_FRONTEND=noninteractive $root apt-get install -y -qq --no-install-recommends $missing > /dev/null
+install_missing() {
+    local missing root=""
+    missing=$(missing_packages | xargs)
+    [ -n "$missing" ] || return 0
+    if [ "$(id -u)" != 0 ]; then
+        root=sudo
+        if ! command -v sudo > /dev/null; then
+            echo "Please run this as root first, as there is no sudo here:" \
+                "apt-get update && apt-get install -y --no-install-recommends $missing"
+            return 1
+        fi
     fi
-    [ -f "build/$1/build.ninja" ] || cmake --preset "$1" > /dev/null
+    echo "Installing what is missing: $missing"
+    $root apt-get update -qq
+    # shellcheck disable=SC2086
+    $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing > /dev/null
+}
+
+prepare() {
+    install_missing
+    local folder=build/$1 header=build/$1/CMakeFiles/precompiled.dir/cmake_pch.hxx.pth
+    if [ ! -f "$folder/build.ninja" ]; then
+        cmake --preset "$1" > /dev/null
+    elif [ ! "$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "$folder/CMakeCache.txt" 2> /dev/null)" -ef . ]; then
+        # It was made for another folder: this one has been moved or copied since.
+        cmake --fresh --preset "$1" > /dev/null
+    fi
+    # An update of the system leaves headers that are new here but were written long ago, which ninja takes for unchanged.
+    if [ -f "$header" ] && [ -n "$(find /usr/include /usr/lib/llvm-19/lib/clang -newercm "$header" -print -quit)" ]; then
+        rm "$header"
+    fi
+}
+
+build() {
+    local preset=$1
+    shift
+    ninja -C "build/$preset" "$@" | sed -u '/^ninja: /d; /Re-checking globbed/d'
 }

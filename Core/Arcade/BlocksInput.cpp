@@ -24,7 +24,9 @@ KeyboardInput::KeyboardInput() {
     Keyboard::OnKey().Add(this, [this](const Key& key) {
         const auto action = ActionForKey.find(key.Name);
         // The system repeats keys as well, in a rhythm of its own.
-        if (action != ActionForKey.end() && _held.insert(key.Name).second) _pressed.push_back({key.Name, action->second});
+        if (action == ActionForKey.end() || key.IsRepeated) return;
+        _held.insert(key.Name);
+        _pressed.push_back({key.Name, action->second});
     });
 }
 

@@ -60,10 +60,8 @@ BuilderBase::ChangeResult BuilderBase::TryAddItem(const Reference& reference, in
 BuilderBase::ChangeResult BuilderBase::TryChangeItem(const Reference& reference, int slot) {
     const Reference part = Find(reference);
     if (!part) return {NotFound(*reference)};
-    const std::vector<Reference> sameKind = _computer->GetItemReferences(reference->Category());
-    const auto old = std::ranges::find(sameKind, slot, &ComputerItemReference::Slot);
     Change change;
-    if (old != sameKind.end()) TakeOut(change, (*old)->ID);
+    if (const Reference old = _computer->GetItemReference(reference->Category(), slot)) TakeOut(change, old->ID);
     if (!Put(change, part, slot)) {
         Restore(change.Places);
         return {{false, std::move(change.Result.Errors)}};

@@ -83,7 +83,7 @@ void BuildingManager::OnChanged(const ChangeResult& result, FormerPlaces) {
     for (const Reference& part : result.Left()) (BelongsToUsed(*part) ? _usedItems : _items).Parts.ForceAdd(part);
 }
 
-FitResult BuildingManager::Build(std::optional<Databases::Interior::Room> room) {
+FitResult BuildingManager::Build(Databases::Interior::Room room) {
     const FitResult result = IsValid();
     if (!result) return result;
     const bool isNew = Computer()->ID.empty();

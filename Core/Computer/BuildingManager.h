@@ -36,7 +36,7 @@ public:
 
     // Gives the player the computer, if it would run: in the place of the old one, or a new one in the room or wherever there is
     // room. It is the last thing to do here.
-    FitResult Build(std::optional<Databases::Interior::Room> room = std::nullopt);
+    FitResult Build(Databases::Interior::Room room = Databases::Interior::Room::Attic);
 
 protected:
     Reference Find(const Reference& part) const override;

@@ -49,6 +49,11 @@ Computer::Reference Computer::GetItemReference(std::string_view id) const {
     return found == Items.end() ? nullptr : *found;
 }
 
+Computer::Reference Computer::GetItemReference(ItemCategory category, int slot) const {
+    const auto found = std::ranges::find_if(Items, [&](const Reference& item) { return item->Category() & category && item->Slot == slot; });
+    return found == Items.end() ? nullptr : *found;
+}
+
 std::vector<Computer::Reference> Computer::GetItemReferences(ItemCategory category) const {
     std::vector<Reference> items;
     std::ranges::copy_if(Items, std::back_inserter(items), [&](const Reference& item) { return item->Category() & category; });

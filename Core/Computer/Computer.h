@@ -33,9 +33,10 @@ public:
 
     int Count(Databases::ItemCategory category) const;
     bool HasItem(Databases::ItemCategory category) const { return Count(category) > 0; }
-    // The first part of those kinds, or the one of that ID; null when there is none.
+    // The first part of those kinds, the one of that ID, or the one in that slot; null when there is none.
     Reference GetItemReference(Databases::ItemCategory category) const;
     Reference GetItemReference(std::string_view id) const;
+    Reference GetItemReference(Databases::ItemCategory category, int slot) const;
     std::vector<Reference> GetItemReferences(Databases::ItemCategory category) const;
     // All that hangs on a part, each part followed by what hangs on it.
     std::vector<Reference> GetItemChildren(std::string_view itemId) const;

@@ -20,7 +20,11 @@ bool ComputerItemSet::Add(value_type item) {
 }
 
 bool ComputerItemSet::Remove(std::string_view id) {
-    return std::erase_if(_items, [&](const value_type& item) { return item->ID == id; }) > 0;
+    // Nothing is compared after it: the ID may be the part's own, and go with it.
+    const auto found = std::ranges::find(_items, id, [](const value_type& item) { return std::string_view(item->ID); });
+    if (found == _items.end()) return false;
+    _items.erase(found);
+    return true;
 }
 
 }

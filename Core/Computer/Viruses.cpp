@@ -31,7 +31,8 @@ Routine FillDrives(Computer& computer) {
 void RemoveDrivers(SoftwareInfo& software) {
     software.SetHaveDrivers(false);
     if (Outside::ShowOsWarning) {
-        Outside::ShowOsWarning("OS_MENU/virus_driver_removed_header", "OS_MENU/virus_driver_removed_description", "PR-004");
+        Outside::ShowOsWarning("OS_MENU/virus_driver_removed_header", "OS_MENU/virus_driver_removed_description",
+                               Viruses::Cure);
     }
 }
 

@@ -12,6 +12,9 @@ class SoftwareInfo;
 
 namespace Viruses {
 
+// The program that removes them, and the one that clears away what they leave. Both find room on drives that a virus has filled.
+inline constexpr const char *Cure = "PR-004", *Broom = "PR-005";
+
 // Harmful software. Where it is stored it does nothing. On a computer that runs it is at work until somebody stops it, or until it
 // is gone.
 class Virus {

@@ -53,8 +53,7 @@ bool DailyRewardsManager::IsConsecutiveCollected(int day) const { return Collect
 bool DailyRewardsManager::IsCumulativeCollected(int day) const { return CollectedOf(_cumulative).Contains(day); }
 
 bool DailyRewardsManager::Refresh() {
-    const DateTime now = TimeNow();
-    if (now.Date() == User().DailyRewardData->LastLogin().Date()) return false;
+    if (Today().Date() == User().DailyRewardData->LastLogin().Date()) return false;
     Collect();
     CountToday();
     return true;
@@ -63,7 +62,7 @@ bool DailyRewardsManager::Refresh() {
 void DailyRewardsManager::CountToday() {
     User().Change([&](auto& user) {
         auto& data = *user.DailyRewardData;
-        data.CalculateDays(TimeNow());
+        data.CalculateDays(Today());
         BeginAnewIfOver(data.ConsecutiveCollected, ConsecutiveDay());
         BeginAnewIfOver(data.CumulativeCollected, CumulativeDay());
         // Each gift that wasn't taken breaks the row. Whole weeks are left out of the difference: they were collected before the last week

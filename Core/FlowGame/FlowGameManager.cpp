@@ -27,7 +27,7 @@ std::string AdsKey(const UserSystem::User& user) { return user.ID + "$" + user.P
 AdsInfo AdsOfToday(UserSystem::User& user) {
     AdsInfo info;
     FromJson(QUELVOAPI::Device::Settings->Get(AdsKey(user)), info);
-    const DateTime now = user.Statistics->Calendar.Now();
+    const DateTime now = user.Statistics->Calendar.Today();
     return info.LastResetDate.Date() < now.Date() ? AdsInfo{now, 0} : info;
 }
 

@@ -7,13 +7,24 @@ namespace Wirecat::Core::Orders {
 
 using Databases::ItemCategory;
 
-std::vector<ItemCategory> Order::GetMissingParts(const ComputerSystem::Computer& computer, const Catalogues& catalogues) const {
-    std::vector<ItemCategory> missing;
-    if (!IsForNewComputer()) return missing;
-    for (const auto& failure : ComputerSystem::Software::PostChecker::RunPOST(computer, *catalogues.Parts))
-        missing.push_back(failure.Part());
+namespace {
+
+std::vector<ItemCategory> FindGaps(const ComputerSystem::Computer& computer, const Catalogues& catalogues) {
+    std::vector<ItemCategory> gaps;
+    for (const auto& failure : ComputerSystem::Software::PostChecker::RunPOST(computer, *catalogues.Parts)) gaps.push_back(failure.Part());
     const auto cooler = computer.GetItemReference(ItemCategory::Cooler);
-    if (!cooler || !(*catalogues.Parts)[*cooler]) missing.push_back(ItemCategory::Cooler);
+    if (!cooler || !(*catalogues.Parts)[*cooler]) gaps.push_back(ItemCategory::Cooler);
+    return gaps;
+}
+
+}
+
+std::vector<ItemCategory> Order::GetMissingParts(const ComputerSystem::Computer& computer, const Catalogues& catalogues) const {
+    if (!IsForNewComputer() && !Computer) return {};
+    std::vector<ItemCategory> missing = FindGaps(computer, catalogues);
+    if (IsForNewComputer() || missing.empty()) return missing;
+    const std::vector<ItemCategory> before = FindGaps(*Computer, catalogues);
+    std::erase_if(missing, [&](ItemCategory part) { return std::ranges::count(before, part) > 0; });
     return missing;
 }
 

@@ -45,8 +45,8 @@ public:
     std::string TargetPcId() const { return Computer ? Computer->ID : std::string(); }
 
     bool IsForNewComputer() const { return std::ranges::count(Types, OrderType::Create) > 0; }
-    // The kinds of parts without which nobody takes a new computer, since it wouldn't start, or not for long. Customers' own are taken
-    // back as they are.
+    // The kinds of parts without which nobody takes a computer, since it wouldn't start, or not for long. What customers' own lacked when
+    // they came they may lack when they go.
     std::vector<Databases::ItemCategory> GetMissingParts(const ComputerSystem::Computer& computer, const Catalogues& catalogues) const;
     // Whether a computer, which may be missing, is what the customer wants.
     bool IsCompleted(const ComputerSystem::Computer* computer, const Catalogues& catalogues) const;

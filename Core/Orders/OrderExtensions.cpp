@@ -143,4 +143,12 @@ bool OrderExtensions::IsSlotChangable(const Order* order, ItemCategory category,
                                [&](const auto& requirement) { return requirement->IsSlotChangable(*order, category, slot, catalogues); });
 }
 
+bool OrderExtensions::IsSlotChangable(const Order* order, const ComputerSystem::Computer& computer, ItemCategory category, int slot,
+                                      const Catalogues& catalogues) {
+    const auto before = order && order->Computer ? order->Computer->GetItemReference(category, slot) : nullptr;
+    const auto now = computer.GetItemReference(category, slot);
+    const bool hasComeOut = before && !(now && *now == *before);
+    return hasComeOut || IsSlotChangable(order, category, slot, catalogues);
+}
+
 }

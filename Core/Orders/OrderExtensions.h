@@ -18,10 +18,14 @@ std::string GetTranslatedShortDescription(const Order& order);
 // The customer's story, told for this very order and in their way: each of them ends with something that only they would say.
 std::string GetTranslatedDescription(const Order& order, const Catalogues& catalogues);
 
-// "Drive, Cooler": the kinds of parts without which nobody takes a new computer. Empty when it has all.
+// "Drive, Cooler": the kinds of parts without which nobody takes the computer. Empty when it has all.
 std::string NameMissingParts(const Order& order, const ComputerSystem::Computer& computer, const Catalogues& catalogues);
 
 // Whether the player may change what sits in a slot of the computer that belongs to the order, which may be null.
 bool IsSlotChangable(const Order* order, Databases::ItemCategory category, int slot, const Catalogues& catalogues);
+// The same while that computer is worked on: what has come out with another part, as a cooler does with its processor, may go back
+// or be replaced.
+bool IsSlotChangable(const Order* order, const ComputerSystem::Computer& computer, Databases::ItemCategory category, int slot,
+                     const Catalogues& catalogues);
 
 }

@@ -58,6 +58,12 @@ void OrdersService::CreateManager() {
     _spawner = StartRoutine(OrdersSpawner());
 }
 
+OrdersService::Pointer OrdersService::GetOrderFor(const ComputerSystem::Computer& computer) {
+    if (!computer.CanSellOrDisassemble()) return User::Instance->OrdersData2->GetOrderByComputerId(computer.ID);
+    const Pointer pinned = Instance ? Instance->PinedOrder : nullptr;
+    return pinned && pinned->IsForNewComputer() ? pinned : nullptr;
+}
+
 bool OrdersService::Accept(const Pointer& order) {
     const bool havePlaces = UserService::Managers().ComputerManager->HasFreePlaces();
     if (!_ordersManager || !_ordersManager->AcceptOrder(order, havePlaces)) return false;
@@ -95,14 +101,14 @@ int OrdersService::GetSkipPrice(const Slot& slot) {
     return std::clamp(static_cast<int>(std::ceil(static_cast<float>(left.TotalMinutes()))), 1, HighestSkipPrice);
 }
 
-bool OrdersService::TrySkipCooldown(const Slot& slot) {
+bool OrdersService::TrySkipCooldown(const Slot& slot, std::optional<int> agreedPrice) {
     std::vector<Slot>& slots = User::Instance->OrdersData2->Slots;
     const auto own = std::ranges::find(slots, slot.Index, &Slot::Index);
     const int price = own == slots.end() ? 0 : GetSkipPrice(*own);
     if (price == 0) return false;
     bool isPaid = false;
     User::Instance->Change([&](User& user) {
-        const UserSystem::CurrencyTransaction gems(UserSystem::CurrencyType::HARD, static_cast<float>(price));
+        const UserSystem::CurrencyTransaction gems(UserSystem::CurrencyType::HARD, static_cast<float>(agreedPrice.value_or(price)));
         isPaid = user.Wallet->Subtract(gems, SystemName, {.PurchaseId = "order", .PurchaseType = "skip_waiting"});
         if (isPaid) own->RemoveOrder(user.Statistics->Calendar.Now());
     });

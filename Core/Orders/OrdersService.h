@@ -27,6 +27,10 @@ public:
     // Null until the player is open for orders.
     Managers::OrdersManager* OrdersManager() const { return _ordersManager.get(); }
 
+    // The order that work on a computer is for: its customer's, or with a computer of the player's own the pinned one, if that asks for a
+    // new computer. It may be null.
+    static Pointer GetOrderFor(const ComputerSystem::Computer& computer);
+
     // All of them say whether it was done; if not, the player has been told why.
     bool Accept(const Pointer& order);
     bool Decline(const Pointer& order);
@@ -38,7 +42,8 @@ public:
     static TimeSpan GetCooldown(const Orders::Slot& slot);
     // What it costs to end that at once, in gems; 0 when it doesn't rest.
     static int GetSkipPrice(const Orders::Slot& slot);
-    bool TrySkipCooldown(const Orders::Slot& slot);
+    // The price falls by the minute: whoever was told one pays that.
+    bool TrySkipCooldown(const Orders::Slot& slot, std::optional<int> agreedPrice = std::nullopt);
     // Tries out a template, for developers: says whether an order comes of it.
     Task<bool> AddOrderById(std::string orderId);
 

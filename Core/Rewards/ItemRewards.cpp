@@ -3,7 +3,6 @@
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Inventory/Inventory.h"
-#include "Core/Outside.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Rooms/RoomsInfo.h"
@@ -12,7 +11,6 @@
 #include "engine/values/Guid.h"
 #include "engine/values/Random.h"
 #include "engine/values/Text.h"
-#include "foundation/services/QuelvoLocalization.h"
 
 namespace Wirecat::Core::RewardsSystem {
 
@@ -80,12 +78,7 @@ Reward::SpriteInfo ComputerReward::GetSpriteInfo() const {
 
 std::string ComputerReward::GetKey() const { return Guid::New().Digits(); }
 
-void ComputerReward::Give(User&, const Origin&) const {
-    auto& computers = *UserService::Managers().ComputerManager;
-    const bool isBoxed = !computers.HasFreePlaces();
-    computers.AddPC(Assemble());
-    if (isBoxed) Outside::Toast(QuelvoLocalization::Translate("INVENTORY_MENU/waits_in_box"));
-}
+void ComputerReward::Give(User&, const Origin&) const { UserService::Managers().ComputerManager->AddPC(Assemble()); }
 
 ComputerBuilder ComputerReward::Build() const {
     std::vector<std::string> ids;

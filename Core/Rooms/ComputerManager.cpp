@@ -40,17 +40,21 @@ Pointer ComputerManager::GetComputerById(std::string_view id) const {
     return found == places.end() ? nullptr : *found;
 }
 
-void ComputerManager::AddPC(Pointer computer, std::optional<Room> room) {
+void ComputerManager::AddPC(Pointer computer, Room room) {
     User().Change([&](auto& user) {
         if (Change(computer)) return;
         user.Inventory->ComputerBoxes.Remove(computer);
         Places places = GetPlaces();
-        Pointer* free = room ? FindFree(places, RunOf(*room)) : nullptr;
-        if (!free) free = FindFree(places, {0, GetTotalPCsCapacity()});
+        Pointer* free = FindFree(places, RunOf(room));
+        if (!free) {
+            free = FindFree(places, {0, GetTotalPCsCapacity()});
+            _whereabouts = !free ? "INVENTORY_MENU/waits_in_box" : room == Room::Attic ? "ROOMS/stands_in_office" : "ROOMS/stands_in_attic";
+        }
         if (!free) return user.Inventory->ComputerBoxes.Add(computer);
         *free = computer;
         SetPlaces(std::move(places));
     });
+    if (!_whereabouts.empty()) OnElsewhere();
 }
 
 bool ComputerManager::Change(const Pointer& computer) {
@@ -117,20 +121,24 @@ void ComputerManager::ChangeRooms(const std::function<void()>& change) {
     User().Change([&](auto& user) {
         std::vector<Places> residents;
         for (const Room room : Rooms) residents.push_back((*this)[room]);
-        Places homeless = GetPlaces();
-        homeless.erase(homeless.begin(), homeless.begin() + GetTotalPCsCapacity());
+        const Places former = GetPlaces();
+        std::vector<std::pair<Pointer, Room>> homeless;
+        for (auto place = former.begin() + GetTotalPCsCapacity(); place != former.end(); ++place)
+            homeless.emplace_back(*place, Room::Attic);
         change();
 
         Places places(GetTotalPCsCapacity());
         for (const Room room : Rooms) {
             for (const Pointer& computer : residents[static_cast<int>(room)]) {
-                Pointer* free = FindFree(places, RunOf(room));
-                (free ? *free : homeless.emplace_back()) = computer;
+                if (Pointer* free = FindFree(places, RunOf(room)))
+                    *free = computer;
+                else
+                    homeless.emplace_back(computer, room);
             }
         }
         user.Inventory->Computers.ReplaceAll(std::move(places));
-        for (const Pointer& computer : homeless) {
-            if (computer) AddPC(computer);
+        for (const auto& [computer, room] : homeless) {
+            if (computer) AddPC(computer, room);
         }
     });
 }

@@ -32,7 +32,11 @@ public:
     Pointer GetComputerByOrder(const Orders::Order& order) const { return GetComputerById(order.TargetPcId()); }
 
     // Puts it into the first free place of the room, else of any room, else into a box. One in a box is unpacked by it.
-    void AddPC(Pointer computer, std::optional<Room> room = std::nullopt);
+    void AddPC(Pointer computer, Room room = Room::Attic);
+    // Raised when a computer found no place in its room. The player may be at the bench, where nobody could tell them.
+    Event<> OnElsewhere;
+    // The key of the text that says where it is instead: once, and then it is empty.
+    std::string TakeWhereabouts() { return std::exchange(_whereabouts, {}); }
     // Puts a changed copy in the place of the original; says whether there was one.
     bool Change(const Pointer& computer);
     // Says whether it was there.
@@ -60,6 +64,7 @@ private:
     int IndexOf(const Pointer& computer) const { return computer ? User().Inventory->Computers.IndexOf(computer) : -1; }
 
     std::function<int(Room)> _getRoomPCsCapacity;
+    std::string _whereabouts;
 };
 
 }

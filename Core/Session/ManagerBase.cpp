@@ -5,5 +5,6 @@
 namespace Wirecat::Core::Managers {
 
 DateTime ManagerBase::TimeNow() const { return User().Statistics->Calendar.Follow(WorldTime()); }
+DateTime ManagerBase::Today() const { return User().Statistics->Calendar.FollowDay(WorldTime()); }
 
 }

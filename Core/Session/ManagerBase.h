@@ -23,6 +23,8 @@ protected:
     UserSystem::User& User() const { return *_session.User; }
     // The player's own time, which never goes back: for whatever they wait for.
     DateTime TimeNow() const;
+    // The player's own day, of which none comes twice: for whatever comes with one.
+    DateTime Today() const;
     // The time that is the same for everybody: for what begins and ends on a date.
     DateTime WorldTime() const { return _session.GetTimeNow(); }
     // Reports a reason, by its key or as an error, and is false.

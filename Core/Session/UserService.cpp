@@ -28,9 +28,11 @@ void UserService::Initialize(std::shared_ptr<UserSystem::User> user, const std::
     Managers::Materials::RemoveLost(*user);
     user->LevelData->SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>());
     if (user->Statistics->RegistrationDate == DateTime::MinValue) user->Statistics->RegistrationDate = RegistrationOf(*user->Statistics);
+    auto& calendar = user->Statistics->Calendar;
     // A save without a calendar, such as an older one, still tells when it was played last.
-    for (const DateTime& played : {user->Statistics->LastSessionDate, user->DailyRewardData->LastLogin()})
-        user->Statistics->Calendar.Reach(played);
+    if (calendar.LatestDay() == DateTime::MinValue) {
+        for (const DateTime& played : {user->Statistics->LastSessionDate, user->DailyRewardData->LastLogin()}) calendar.Reach(played);
+    }
     _managers.emplace(Managers::Session{user, &ServerTime::Now, refusals},
                       Managers::Session{user, &ServerTime::Now, std::make_shared<Managers::ActionNotify>()});
 }

@@ -22,14 +22,19 @@ namespace {
 
 constexpr int Always = std::numeric_limits<int>::max();
 
-// How often the parts of a group of rarities are offered, how often of a hundred times they are sold for coins, and up to which level of
-// the player the shop has them.
+// How often the parts of a group of rarities are offered, how often of a hundred times they are sold for coins, and after which level the
+// player has outgrown them.
 struct TierChance {
     int Weight;
     int SoftPercent;
     int LastLevel = Always;
+
+    bool IsOutgrownAt(int level) const { return level > LastLevel; }
 };
 constexpr std::array<TierChance, 6> TierChances{{{35, 90, 18}, {20, 75, 55}, {20, 60}, {15, 40}, {7, 20}, {3, 10}}};
+// What the player has outgrown mostly makes room for better parts. Of so many times it comes once, since customers still ask for it.
+constexpr int OutgrownOnceIn = 3;
+using Tiers = std::array<std::vector<ShopManager::Item>, TierChances.size()>;
 
 constexpr ItemCategory SoldCategories = ItemCategory::Case | ItemCategory::Motherboard | ItemCategory::CPU | ItemCategory::RAM |
                                         ItemCategory::GPU | ItemCategory::SATA | ItemCategory::Cooler | ItemCategory::PowerSupply |
@@ -60,7 +65,18 @@ std::size_t RollTier() {
     return tier;
 }
 
-bool IsOffered(const ComputerItem& item, int level) { return item.OpenLevel <= level && level <= TierChances[TierOf(item)].LastLevel; }
+// The place of what the player has outgrown, or of which there is nothing, goes to the most frequent of the other tiers.
+std::size_t DrawTier(const Tiers& tiers, int level) {
+    const std::size_t rolled = RollTier();
+    const bool makesRoom = TierChances[rolled].IsOutgrownAt(level) && Random::Global().Int(0, OutgrownOnceIn) > 0;
+    if (!makesRoom && !tiers[rolled].empty()) return rolled;
+    const auto weight = [&](std::size_t tier) {
+        return tiers[tier].empty() ? 0 : TierChances[tier].IsOutgrownAt(level) ? 1 : TierChances[tier].Weight;
+    };
+    std::size_t best = 0;
+    for (std::size_t i = 1; i < tiers.size(); ++i) best = weight(i) > weight(best) ? i : best;
+    return best;
+}
 
 void Tell(const char* key) { Outside::Toast(QuelvoLocalization::Translate(key)); }
 
@@ -98,7 +114,11 @@ void ShopManager::EnsureAllSlots() {
 }
 
 void ShopManager::ReplaceLostItems() {
-    const auto isLost = [this](const Slot& slot) { return slot && slot->ItemInfo.ItemId && !(*_db)[*slot->ItemInfo.ItemId]; };
+    const auto isLost = [this](const Slot& slot) {
+        if (!slot || !slot->ItemInfo.ItemId) return false;
+        const auto& cost = slot->ItemInfo.Cost;
+        return !(*_db)[*slot->ItemInfo.ItemId] || !cost || cost->CurrencyTransaction().CurrencyName.empty();
+    };
     if (std::ranges::none_of(User().ShopInfo->Slots, isLost)) return;
     User().Change([&](auto& user) {
         for (const Slot& slot : user.ShopInfo->Slots) {
@@ -160,17 +180,12 @@ std::optional<ShopManager::Offer> ShopManager::GetRandomShopItemWithCost(const S
     for (const Slot& slot : shop.Slots) {
         if (slot && slot->ItemInfo.ItemId) offered.insert(*slot->ItemInfo.ItemId);
     }
-    std::array<std::vector<Item>, TierChances.size()> tiers;
+    const int level = User().LevelData->Level();
+    Tiers tiers;
     for (const Item& item : _db->Shop(SoldCategories)) {
-        if (IsOffered(*item, User().LevelData->Level()) && !offered.contains(item->ID)) tiers[TierOf(*item)].push_back(item);
+        if (item->OpenLevel <= level && !offered.contains(item->ID)) tiers[TierOf(*item)].push_back(item);
     }
-    std::size_t tier = RollTier();
-    // Where there is none of that tier, one of the most frequent tier that has any.
-    if (tiers[tier].empty()) {
-        const auto weight = [&](std::size_t index) { return tiers[index].empty() ? 0 : TierChances[index].Weight; };
-        tier = 0;
-        for (std::size_t i = 1; i < tiers.size(); ++i) tier = weight(i) > weight(tier) ? i : tier;
-    }
+    const std::size_t tier = DrawTier(tiers, level);
     if (tiers[tier].empty()) return std::nullopt;
     const Item part = Random::Global().Pick(tiers[tier]);
     return Offer{part, Random::Global().Int(0, 100) < TierChances[tier].SoftPercent ? Soft(*part) : Hard(*part)};

@@ -10,8 +10,8 @@
 namespace Wirecat::Core::ShopSystem {
 
 // The rules of the parts shop. Each open place offers one part; at midnight and at noon all get another one, and a few times a day
-// the player may ask for that at once, for a price that rises. Parts come on sale with the player's level. Which of them lie there
-// is a matter of luck: the rarer, the less often, and the more often for gems.
+// the player may ask for that at once, for a price that rises. Parts come on sale with the player's level, and stay: customers ask for
+// simple ones at every level. Which of them lie there is a matter of luck: the rarer, the less often, and the more often for gems.
 class ShopManager : public Managers::ManagerBase, public Listener {
 public:
     static constexpr int ManualRefreshLimitPerCycle = 3;
@@ -62,7 +62,7 @@ private:
 
     // Gives the record the places that it lacks, and opens those that are open for everybody.
     void EnsureAllSlots();
-    // Others take the place of what the catalogue no longer has.
+    // Others take the place of what the catalogue no longer has, and of what has no price.
     void ReplaceLostItems();
     // Does what is due by the clock, each second.
     Routine Poll();

@@ -56,15 +56,22 @@ void SoftwareBuilder::LeaveCache(const SoftwareItem& item) const {
     SoftwareInfo().Cache.SetCache(item.ID, {Number::Truncate<std::uint64_t>(bytes)});
 }
 
+void SoftwareBuilder::PushBackVirus() const {
+    const DriveSpace space = DriveSpace::Of(*_computer, *Databases::ComputerItemsDb::Instance, *SoftwareDb::Instance);
+    const MemorySize left = space.Total - space.Programs - space.Cache;
+    if (space.Viruses > left) SoftwareInfo().Cache.SetCache(Viruses::DiskMemoryEater::CacheKey, left);
+}
+
 bool SoftwareBuilder::CanInstall(const std::string& id) const {
     const auto item = (*SoftwareDb::Instance)[id];
-    if (!item) return Refuse(Reasons::NotFound);
+    if (!item) return false;
     DriveSpace space = DriveSpace::Of(*_computer, *Databases::ComputerItemsDb::Instance, *SoftwareDb::Instance);
+    if (id == Viruses::Cure || id == Viruses::Broom) space.Viruses = {};
     // A system has its place from the moment that it is bought, and another one gets the same.
     const auto& systems = SoftwareDb::Instance->OSs;
     if (const auto chosen = systems[SoftwareInfo().SoftwareID]; chosen && systems[id])
         space.Programs = space.Programs - chosen->Size.MemorySize;
-    return space.Free() >= item->Size.MemorySize || Refuse(Reasons::NotEnoughDriveSpace);
+    return space.Free() >= item->Size.MemorySize;
 }
 
 const SoftwareInfo* SoftwareBuilder::Brought() const {
@@ -86,7 +93,7 @@ bool SoftwareBuilder::PurchaseOS(const std::string& osId) {
     if (!os) return Refuse(Reasons::NotFound);
     const bool isOwned = IsOwnedOS(osId);
     if (!isOwned && !HasEnough(*os)) return Refuse(Reasons::NotEnoughMoney);
-    if (!CanInstall(osId)) return false;
+    if (!CanInstall(osId)) return Refuse(Reasons::NotEnoughDriveSpace);
     SoftwareInfo().ChangePurchasedOS(osId);
     if (!isOwned) Pay(*os);
     return true;
@@ -95,7 +102,8 @@ bool SoftwareBuilder::PurchaseOS(const std::string& osId) {
 bool SoftwareBuilder::InstallOS() {
     const std::string id = SoftwareInfo().SoftwareID;
     if (id.empty()) return Refuse(Reasons::NotPurchased);
-    if (!CanInstall(id)) return false;
+    if (!SoftwareDb::Instance->OSs[id]) return Refuse(Reasons::NotFound);
+    if (!CanInstall(id)) return Refuse(Reasons::NotEnoughDriveSpace);
     SoftwareInfo().SetInstalledOS(*SoftwareDb::Instance);
     if (const auto* brought = Brought()) {
         for (const AppInfo& app : brought->Apps) {
@@ -113,18 +121,21 @@ bool SoftwareBuilder::PurchaseApp(const std::string& appId) {
     const AppInfo* app = SoftwareInfo().GetApp(appId);
     if (app && app->InstallInfo.IsPurchased) return Refuse(Reasons::AlreadyPurchased);
     if (!HasEnough(*item)) return Refuse(Reasons::NotEnoughMoney);
-    if (!(app && app->InstallInfo.IsInstalled) && !CanInstall(appId)) return false;
+    if (!(app && app->InstallInfo.IsInstalled) && !CanInstall(appId)) return Refuse(Reasons::NotEnoughDriveSpace);
     SoftwareInfo().PurchaseApp(appId);
     Pay(*item);
     return true;
 }
 
 bool SoftwareBuilder::InstallApp(const std::string& appId) {
+    const auto item = (*SoftwareDb::Instance)[appId];
+    if (!item) return Refuse(Reasons::NotFound);
     const AppInfo* app = SoftwareInfo().GetApp(appId);
     if (app && app->InstallInfo.IsInstalled) return Refuse(Reasons::AlreadyInstalled);
-    if (!CanInstall(appId)) return false;
+    if (!CanInstall(appId)) return Refuse(Reasons::NotEnoughDriveSpace);
     SoftwareInfo().InstallApp(appId);
-    LeaveCache(*(*SoftwareDb::Instance)[appId]);
+    LeaveCache(*item);
+    PushBackVirus();
     return true;
 }
 

@@ -41,7 +41,7 @@ public:
     // A copy that also follows what the player earns or spends elsewhere.
     UserSystem::Wallet& Wallet() { return _wallet; }
 
-    // Whether the drives have room for it. Nothing is sold that they can't hold.
+    // Whether the drives have room for it. Nothing is sold that they can't hold. What a virus has taken gives way to what helps.
     bool CanInstall(const std::string& id) const;
 
     // Whether it is paid for this computer: by the player, or by the customer who brought it.
@@ -72,6 +72,8 @@ private:
     bool HasEnough(const SoftwareItem& item) { return _wallet.SOFT.Value() >= static_cast<float>(item.Price); }
     void Pay(const SoftwareItem& item);
     void LeaveCache(const SoftwareItem& item) const;
+    // Takes from a virus what the drives no longer hold.
+    void PushBackVirus() const;
     // What was on a customer's computer when it came; null on one of the player's own.
     const Software::SoftwareInfo* Brought() const;
     bool HasCaughtViruses() const;

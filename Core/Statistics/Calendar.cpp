@@ -5,5 +5,6 @@
 namespace Wirecat::Core::UserSystem::StatisticsSystem {
 
 DateTime Calendar::Now() { return Follow(ServerTime::Now()); }
+DateTime Calendar::Today() { return FollowDay(ServerTime::Now()); }
 
 }

@@ -72,7 +72,7 @@ void StatisticsService::OnUserLoaded(std::shared_ptr<User> user) {
 }
 
 void StatisticsService::CountSession() {
-    const DateTime now = _user->Statistics->Calendar.Now();
+    const DateTime now = _user->Statistics->Calendar.Today();
     const bool isFirst = _user->Statistics->FirstSessionDate == DateTime::MinValue;
     _user->Change([&](User& user) {
         const auto account = QUELVOAPI::QUELVO_API::QUELVOID().AuthorizedAccount();

@@ -134,7 +134,7 @@ protected:
     }
 };
 
-// What the snake eats in one game.
+// What the snake eats while one sits at the machine, in however many games.
 class ScoreSnakeTask : public ArcadeTaskBase {
 public:
     int Target = 0;

@@ -50,7 +50,7 @@ void ArcadeTasksManager::BeginAll() {
 }
 
 void ArcadeTasksManager::Refresh() {
-    if (std::ranges::any_of(AllGames, [this](Games game) { return SlotOf(game).NeedRefresh(TimeNow()); })) BeginAll();
+    if (std::ranges::any_of(AllGames, [this](Games game) { return SlotOf(game).NeedRefresh(Today()); })) BeginAll();
 }
 
 ArcadeTasksManager::TaskList ArcadeTasksManager::TasksOf(Games game) const {
@@ -65,8 +65,11 @@ int ArcadeTasksManager::ReadyCount(Games game) const {
 
 bool ArcadeTasksManager::CollectReward(const Task& task) {
     if (!CanCollect(task)) return false;
+    RewardsSystem::Reward::List rewards{task.Reward};
+    // It comes from the player's save. One that can't be given must not keep the next day's tasks away.
+    RewardsSystem::Reward::DropUnknown(rewards);
     User().Change([&](auto& user) {
-        if (task.Reward) RewardsSystem::Reward::Apply({task.Reward}, user, {.Source = "blocks_daily_task"});
+        RewardsSystem::Reward::Apply(rewards, user, {.Source = "blocks_daily_task"});
         SlotOf(task).CollectReward(task.Id);
     });
     return true;

@@ -17,7 +17,7 @@ public:
     void Refresh();
     // The one for good players comes first.
     TaskList TasksOf(Games game) const;
-    TimeSpan GetTimeLeft() const { return SlotOf(Games::Blocks).GetTimeLeft(TimeNow()); }
+    TimeSpan GetTimeLeft() const { return SlotOf(Games::Blocks).GetTimeLeft(Today()); }
     // How many tasks of a game are done and not yet paid.
     int ReadyCount(Games game) const;
     // Says whether it is paid now.

@@ -41,7 +41,7 @@ public:
     void Refresh();
 
     const TaskList& Tasks() const { return OwnSlot().Tasks(); }
-    TimeSpan GetTimeToRefresh() const { return OwnSlot().GetTimeLeft(TimeNow()); }
+    TimeSpan GetTimeToRefresh() const { return OwnSlot().GetTimeLeft(Today()); }
     // What the collected tasks have brought.
     int Points() const;
     const std::vector<RewardPerPoint>& RewardsPerPoints() const { return _rewardPerPoints; }

@@ -28,7 +28,7 @@ void DailyTasksService::Execute() {
 }
 
 void DailyTasksService::Refresh() {
-    const DateTime day = _user->Statistics->Calendar.Now().Date();
+    const DateTime day = _user->Statistics->Calendar.Today().Date();
     if (std::exchange(_day, day) == day) return;
     CommonDailyTasks().Refresh();
     CommonWeeklyTasks().Refresh();

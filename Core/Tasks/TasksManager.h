@@ -34,7 +34,7 @@ protected:
     // Draws the tasks of a new period, if one has begun, and lets those that are there follow the player. Of several that advance
     // together one does it for all.
     void Begin(Slot& slot, const std::function<TaskList()>& draw) {
-        const DateTime today = TimeNow();
+        const DateTime today = Today();
         if (slot.NeedRefresh(today)) {
             User().Change([&](auto&) {
                 PayOut(slot);

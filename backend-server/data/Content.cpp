@@ -1,8 +1,7 @@
 #include "backend-server/data/Content.h"
 
 #include "backend-server/http/Call.h"
-
-#include <fstream>
+#include "engine/storage/Files.h"
 
 namespace Server {
 
@@ -27,9 +26,9 @@ std::optional<std::string> Content::Read(std::string_view path) const {
     const std::filesystem::path file = _folder / path;
     std::error_code error;
     if (_folder.empty() || !StaysInside(path) || !std::filesystem::is_regular_file(file, error)) return std::nullopt;
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream) return std::nullopt;
-    return std::string(std::istreambuf_iterator<char>(stream), {});
+    try {
+        return Engine::Files::Read(file);
+    } catch (const Engine::Exception&) { return std::nullopt; }
 }
 
 JsonReader Content::ReadJson(std::string_view path) const {

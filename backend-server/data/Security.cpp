@@ -62,6 +62,9 @@ std::string HashPassword(std::string_view password, std::string_view salt) { ret
 std::string_view SaltOf(std::string_view passwordHash) { return passwordHash.substr(0, SaltDigits); }
 
 void KeepPrivate(const std::filesystem::path& file) {
+    std::error_code error;
+    // A device such as /dev/null is there for everybody.
+    if (std::filesystem::exists(file, error) && !std::filesystem::is_regular_file(file, error)) return;
     constexpr mode_t ownerOnly = S_IRUSR | S_IWUSR;
     const int descriptor = open(file.c_str(), O_RDONLY | O_CREAT | O_CLOEXEC, ownerOnly);
     if (descriptor >= 0) close(descriptor);

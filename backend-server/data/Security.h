@@ -21,7 +21,7 @@ std::string KeyedHash(std::string_view key, std::string_view text);
 std::string HashPassword(std::string_view password, std::string_view salt);
 std::string_view SaltOf(std::string_view passwordHash);
 
-// Makes the file when it is missing. Nobody but its owner can read it from then on.
+// Makes the file when it is missing. Nobody but its owner can read it from then on. What is no ordinary file stays as it is.
 void KeepPrivate(const std::filesystem::path& file);
 
 // Compares in a time that doesn't tell how much of a secret was right.

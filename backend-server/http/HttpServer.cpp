@@ -11,6 +11,7 @@
 #include <boost/beast/http.hpp>
 #include <boost/beast/websocket.hpp>
 #include <sys/resource.h>
+#include <sys/socket.h>
 
 namespace Server {
 
@@ -21,6 +22,7 @@ namespace beast = boost::beast;
 namespace http = boost::beast::http;
 namespace websocket = boost::beast::websocket;
 using asio::ip::tcp;
+using Clock = std::chrono::steady_clock;
 using namespace std::chrono_literals;
 
 constexpr std::uint64_t LargestBody = 16 << 20;
@@ -36,6 +38,11 @@ constexpr auto PauseAfterFailedAccept = 50ms;
 constexpr std::size_t FilesForOthers = 128;
 constexpr std::size_t MostConnections = 10000;
 constexpr std::size_t LargeShare = 10; // The tenth part.
+// The bytes of bodies, in and out, that one address is served in a second, and for how long it may be ahead of that. What is more waits,
+// or all others would.
+constexpr double ServedASecond = 32 << 20;
+constexpr auto MostAhead = 1s;
+constexpr auto TimeBetweenSweeps = 60s;
 constexpr std::size_t SlowThreadCount = 2;
 
 constexpr std::size_t LongestText = 16 << 10;
@@ -92,11 +99,27 @@ Call ToCall(http::request<http::string_body>& request, const std::string& addres
     return call;
 }
 
+// An address, and what all its connections take.
+struct Client {
+    std::size_t Connections = 0;
+    std::uint64_t Bytes = 0;
+    // The time that it has had for all that it was served.
+    Clock::time_point ServedUntil;
+};
+
 struct Connection {
     beast::tcp_stream* Stream;
+    // In which it waits for its turn.
+    asio::steady_timer* Pause;
     std::string Address;
+    Server::Client* Client = nullptr;
     std::uint64_t Bytes = 0;   // Those of the bodies that it holds.
     std::uint64_t Unheard = 0; // Those of the texts that wait for its client.
+
+    void Cancel() const {
+        Stream->cancel();
+        Pause->cancel();
+    }
 };
 
 // The open connections, the longest idle one first.
@@ -106,22 +129,22 @@ public:
     // Closes the longest idle one, but of an address that has a large share of them before all others.
     void CloseOne() {
         if (_list.empty()) return;
-        const auto isMany = [this](const Connection& connection) { return _ofAddress[connection.Address] > _list.size() / LargeShare; };
+        const auto isMany = [this](const Connection& connection) { return connection.Client->Connections > _list.size() / LargeShare; };
         const auto found = std::ranges::find_if(_list, isMany);
-        (found == _list.end() ? _list.front() : *found).Stream->cancel();
+        (found == _list.end() ? _list.front() : *found).Cancel();
     }
 
     // A connection's place among them.
     class Place {
     public:
-        Place(Connections& all, beast::tcp_stream& stream, const std::string& address)
-            : _all(all), _at(all._list.insert(all._list.end(), {&stream, address})) {
-            ++_all._ofAddress[address];
+        Place(Connections& all, beast::tcp_stream& stream, asio::steady_timer& pause, const std::string& address)
+            : _all(all), _at(all._list.insert(all._list.end(), {&stream, &pause, address})) {
+            Join();
         }
         ~Place() {
             Hold(0);
             Keep(0);
-            Leave(_at->Address);
+            Leave();
             _all._list.erase(_at);
         }
         Place(const Place&) = delete;
@@ -130,18 +153,22 @@ public:
         // A proxy's connection serves now this client, now that.
         void SetAddress(const std::string& address) const {
             if (address == _at->Address) return;
-            ++_all._ofAddress[address];
-            Leave(std::exchange(_at->Address, address));
+            Hold(0);
+            Leave();
+            _at->Address = address;
+            Join();
         }
         void MoveToEnd() const { _all._list.splice(_all._list.end(), _all._list, _at); }
-        // Says how many bytes it holds from now on. When they are too many, others who hold some give way.
+        // Says how many bytes it holds from now on. When they are too many, others who hold some give way, first of the address that
+        // holds most.
         void Hold(std::uint64_t bytes) const {
-            _all._bytes += bytes - std::exchange(_at->Bytes, bytes);
-            for (Connection& other : _all._list) {
-                if (_all._bytes <= MostBytes) break;
-                if (&other == &*_at || other.Bytes == 0) continue;
-                _all._bytes -= std::exchange(other.Bytes, 0);
-                other.Stream->cancel();
+            _all.Hold(*_at, bytes);
+            const auto weight = [this](const Connection& other) { return &other == &*_at || other.Bytes == 0 ? 0 : other.Client->Bytes; };
+            while (_all._bytes > MostBytes) {
+                Connection& other = *std::ranges::max_element(_all._list, {}, weight);
+                if (weight(other) == 0) return;
+                _all.Hold(other, 0);
+                other.Cancel();
             }
         }
         // Says how many bytes wait for its client from now on. When they are too many, the slowest clients go, which may be this one.
@@ -153,10 +180,22 @@ public:
                 slowest.Stream->close();
             }
         }
+        // When its address is served next.
+        Clock::time_point Turn() const { return _at->Client->ServedUntil - MostAhead; }
+        void CountServed(std::size_t bytes) const {
+            const std::chrono::duration<double> time(static_cast<double>(bytes) / ServedASecond);
+            Clock::time_point& servedUntil = _at->Client->ServedUntil;
+            servedUntil = std::max(servedUntil, Clock::now()) + std::chrono::duration_cast<Clock::duration>(time);
+        }
 
     private:
-        void Leave(const std::string& address) const {
-            if (--_all._ofAddress[address] == 0) _all._ofAddress.erase(address);
+        void Join() const {
+            _at->Client = &_all._clients[_at->Address];
+            ++_at->Client->Connections;
+        }
+        void Leave() const {
+            --_at->Client->Connections;
+            _all.Sweep();
         }
 
         Connections& _all;
@@ -164,9 +203,23 @@ public:
     };
 
 private:
+    void Hold(Connection& connection, std::uint64_t bytes) {
+        const std::uint64_t more = bytes - std::exchange(connection.Bytes, bytes);
+        _bytes += more;
+        connection.Client->Bytes += more;
+    }
+    // Forgets clients that have left, unless they would come back as if they had been served nothing.
+    void Sweep() {
+        const auto now = Clock::now();
+        if (now < _nextSweep) return;
+        std::erase_if(_clients, [now](const auto& client) { return client.second.Connections == 0 && client.second.ServedUntil <= now; });
+        _nextSweep = now + TimeBetweenSweeps;
+    }
+
     std::list<Connection> _list;
-    std::unordered_map<std::string, std::size_t> _ofAddress;
+    std::unordered_map<std::string, Client> _clients;
     std::uint64_t _bytes = 0, _unheard = 0;
+    Clock::time_point _nextSweep;
 };
 
 // A line as it runs over its connection. Texts that wait are sent one after another.
@@ -210,6 +263,11 @@ private:
     std::size_t _unheard = 0;
 };
 
+bool HasLeft(tcp::socket& socket) {
+    char next;
+    return recv(socket.native_handle(), &next, 1, MSG_PEEK | MSG_DONTWAIT) == 0;
+}
+
 int StatusOf(const beast::error_code& error) {
     if (error == http::error::body_limit) return 413;
     if (error == http::error::header_limit) return 431;
@@ -227,12 +285,12 @@ struct HttpServer::Listener {
     asio::io_context Context{1};
     tcp::acceptor Acceptor{Context};
     // Calls get at least half of the time: after each text that is heard, lines are quiet for as long as it took.
-    std::chrono::steady_clock::time_point NextText;
+    Clock::time_point NextText;
     std::thread Thread;
     asio::thread_pool SlowThreads{SlowThreadCount};
 
-    static std::chrono::steady_clock::time_point Now() { return std::chrono::steady_clock::now(); }
-    static asio::awaitable<void> Wait(asio::steady_timer& timer, std::chrono::steady_clock::time_point end) {
+    static Clock::time_point Now() { return Clock::now(); }
+    static asio::awaitable<void> Wait(asio::steady_timer& timer, Clock::time_point end) {
         timer.expires_at(end);
         co_await timer.async_wait(asio::use_awaitable);
     }
@@ -258,7 +316,8 @@ struct HttpServer::Listener {
     asio::awaitable<void> Serve(tcp::socket socket) {
         beast::tcp_stream stream(std::move(socket));
         stream.socket().set_option(tcp::no_delay(true));
-        const Connections::Place place(Open, stream, AddressOf(stream.socket(), {}));
+        asio::steady_timer pause(Context);
+        const Connections::Place place(Open, stream, pause, AddressOf(stream.socket(), {}));
 
         beast::flat_buffer buffer;
         for (bool goOn = true; goOn;) {
@@ -291,13 +350,20 @@ struct HttpServer::Listener {
                 co_return co_await Talk(std::move(stream), parser.get(), place);
             const bool isHead = parser.get().method() == http::verb::head;
             goOn = parser.keep_alive();
+            while (Now() < place.Turn()) {
+                co_await Wait(pause, place.Turn());
+                // Whoever has given up meanwhile takes no turn from the others there.
+                if (HasLeft(stream.socket())) co_return;
+            }
             Call call = ToCall(parser.get(), place.Address());
             Answer answer = Handle(call);
             while (call.SlowWork) {
                 co_await asio::co_spawn(SlowThreads, Run(std::exchange(call.SlowWork, nullptr)), asio::use_awaitable);
                 answer = Handle(call);
             }
-            place.Hold(call.Body.size() + answer.Body.size());
+            const std::size_t bytes = call.Body.size() + answer.Body.size();
+            place.CountServed(bytes);
+            place.Hold(bytes);
             co_await Write(stream, std::move(answer), goOn, isHead);
             place.Hold(0);
             place.MoveToEnd();

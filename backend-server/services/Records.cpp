@@ -31,19 +31,21 @@ Records::Records(Router& router, Database& database, Tokens& tokens, DiskSpace& 
 
 Answer Records::Save(const Call& call) {
     // SQLite takes the record out of the request as it was written: no number is read and printed anew.
-    const auto type = _database.Run("SELECT CASE WHEN json_valid(?1) THEN json_type(?1, '$.Hashable') END", call.Body);
-    if (type[0].Text(0) != "object") throw Refusal(400, "no_record", "The request holds no saved game");
+    const auto sent = _database.Run("SELECT json_extract(?1, '$.Hashable') "
+                                    "WHERE CASE WHEN json_valid(?1) THEN json_type(?1, '$.Hashable') = 'object' END",
+                                    call.Body);
+    if (sent.empty()) throw Refusal(400, "no_record", "The request holds no saved game");
+    const std::string record = sent[0].Text(0);
     // How many others there are, their bytes, and those of the one that is replaced.
     const Row stored = _database.Run("SELECT total(name <> ?2), total((name <> ?2) * bytes), total((name = ?2) * bytes) FROM "
                                      "(SELECT name, length(CAST(record AS BLOB)) AS bytes FROM records WHERE account = ?1)",
                                      call.Account, call.Rest(0))[0];
-    const std::int64_t size = std::ssize(call.Body);
+    const std::int64_t size = std::ssize(record);
     if (stored.Number(0) >= MostNames || stored.Number(1) + size > Settings::Quota)
         throw Refusal(413, "too_much_stored", "There is no room for another saved game");
     _space.Take(call.Account, call.Address, size - stored.Number(2));
-    _database.Run(
-        "INSERT OR REPLACE INTO records (account, name, modified, checksum, record) VALUES (?, ?, ?, ?, json_extract(?, '$.Hashable'))",
-        call.Account, call.Rest(0), _settings.Now(), Sha256({call.Body}), call.Body);
+    _database.Run("INSERT OR REPLACE INTO records (account, name, modified, checksum, record) VALUES (?, ?, ?, ?, ?)", call.Account,
+                  call.Rest(0), _settings.Now(), Sha256({call.Body}), record);
     return Info(call);
 }
 

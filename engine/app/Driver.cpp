@@ -222,11 +222,14 @@ Vec2 Driver::Reach(std::string_view name) {
 }
 
 void Driver::Tap(std::string_view name) {
-    _app.Pointer().Move(Reach(name));
-    Wait(0);
-    _app.Pointer().Press();
+    PointerInput& pointer = _app.Pointer();
+    pointer.Move(Reach(name));
+    // Whoever presses by name has read it first.
+    do Wait(0);
+    while (!_ended && pointer.IsHasty(pointer.Position()));
+    pointer.Press();
     Wait(0.05);
-    _app.Pointer().Release();
+    pointer.Release();
     Wait(0);
 }
 

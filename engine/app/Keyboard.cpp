@@ -34,8 +34,7 @@ Event<const std::string&>& Keyboard::OnText() {
 bool Keyboard::IsDown(std::string_view name) { return Down.contains(name); }
 
 void Keyboard::Press(const std::string& name, bool control, bool shift) {
-    Down.insert(name);
-    const Key key{name, control, shift};
+    const Key key{name, control, shift, !Down.insert(name).second};
     bool isTaken = false;
     Guard([&] {
         // It may hand the claim on while it answers.

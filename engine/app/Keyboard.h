@@ -9,6 +9,8 @@ struct Key {
     std::string Name;
     bool Control = false;
     bool Shift = false;
+    // It is held, and the system says so again and again.
+    bool IsRepeated = false;
 };
 
 // The keys, for whoever listens. Text comes apart from the keys, as the player's layout and input method make it.

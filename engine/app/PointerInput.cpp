@@ -20,12 +20,6 @@ template <class Call> void Guard(const Component& component, Call call) {
     } catch (...) { Log::Exception("\"" + component.Object()->Name + "\" failed to answer the pointer", std::current_exception()); }
 }
 
-std::string NamesOf(const GameObject& object) {
-    std::string names;
-    for (const GameObject* next = &object; next; next = next->Parent()) names += next->Name + '/';
-    return names;
-}
-
 }
 
 template <class Ask> Component* PointerInput::AskUpwards(GameObject* object, Ask ask) {
@@ -80,6 +74,8 @@ void PointerInput::Move(Vec2 position, bool isTouch) {
 }
 
 void PointerInput::GiveDrag(Component* component) {
+    // It was no press of anything, so whatever lies there now may be pressed at once.
+    if (!_isCalledOff) _lastPress = -HastySeconds;
     _dragged = component;
     if (_pressed != component) CallOff();
 }
@@ -96,24 +92,28 @@ void PointerInput::Grab(Component* component) {
     if (takes) GiveDrag(component);
 }
 
+bool PointerInput::IsHasty(Vec2 place) const {
+    const double now = Clock::RealNow(), pause = now - _meant.Time < LookingSeconds ? HastySeconds : HammeringSeconds;
+    if (now - _lastPress >= pause || (place - _meant.Place).Length() >= HastyReach) return false;
+    const GameObject* there = Pick(_meant.Place);
+    return there != _meant.Hit.Get() && !(there && _meant.Answering && there->IsWithin(*_meant.Answering));
+}
+
 void PointerInput::Press() {
     if (_isPressed) return;
     _isPressed = true;
-    _isCalledOff = false;
+    _isAnswered = false;
+    _isCalledOff = IsHasty(_pointer.Position);
+    _lastPress = Clock::RealNow();
     _pointer.Start = _pointer.Position;
     _hit = Pick(_pointer.Position);
     // A finger points at what it presses.
     if (_pointer.IsTouch) Hover(_hit.Get());
     Tell([&] { OnPress(_hit.Get()); });
-    const bool isSoon = Clock::RealNow() - _lastTime < HastySeconds && (_pointer.Position - _lastPlace).Length() < HastyReach;
-    const GameObject* there = isSoon ? Pick(_lastPlace) : nullptr;
-    _isHasty = isSoon && !(there ? NamesOf(*there) : std::string()).ends_with(_meant);
-    _lastTime = Clock::RealNow();
+    if (_isCalledOff) return;
     _pressed = AskUpwards(_hit.Get(), [&](Component& component) { return component.OnPointerDown(_pointer); });
     _isAnswered = _pressed != nullptr;
-    if (_isHasty) return;
-    _lastPlace = _pointer.Position;
-    _meant = _pressed ? NamesOf(*_pressed->Object()) : "";
+    _meant = {_lastPress, _pointer.Position, _hit, _isAnswered ? _pressed->Object() : nullptr};
 }
 
 void PointerInput::Release() {

@@ -10,9 +10,12 @@ public:
     // How far the pointer may slip, in units, before a press becomes a drag.
     static constexpr float DragThreshold = 12;
 
-    // Whoever presses again so soon, in the same place, means what they have just pressed, and not what has come there since.
+    // Presses that follow each other so soon, and no further apart than a fingertip is wide, are one habit and mean one thing. Whoever
+    // still presses after a while has looked, unless they only hammer.
     static constexpr double HastySeconds = 0.5;
-    static constexpr float HastyReach = 48;
+    static constexpr double HammeringSeconds = 0.3;
+    static constexpr double LookingSeconds = 1;
+    static constexpr float HastyReach = 64;
 
     PointerInput() { Instance = this; }
     PointerInput(const PointerInput&) = delete;
@@ -42,8 +45,9 @@ public:
     void Grab(Component* component);
     // Whether there was anybody to answer the last press.
     bool IsAnswered() const { return _isAnswered; }
-    // Whether the press that is under way is such a hasty one. No key answers it.
-    bool IsHasty() const { return _isHasty; }
+    // Whether a press there would be hasty: it is meant for what was pressed a moment ago, and something else has come there since. Nobody
+    // answers it, but it may still become a drag.
+    bool IsHasty(Vec2 place) const;
     // Nothing comes of the press that is under way, but it may still become a drag.
     void CallOff();
     // To be called after things have moved under a resting pointer: finds out what lies under it now.
@@ -66,12 +70,14 @@ private:
     std::vector<Ref<GameObject>> _hovered;
     Ref<GameObject> _hit;
     Ref<Component> _pressed;
-    bool _isHasty = false;
-    double _lastTime = -1;
-    Vec2 _lastPlace;
-    // The names of what it was meant for, which may have been made anew since.
-    std::string _meant;
     Ref<Component> _dragged;
+    double _lastPress = -HastySeconds;
+    // The last press that wasn't hasty: what lay there on top, and who answered.
+    struct {
+        double Time = 0;
+        Vec2 Place;
+        Ref<GameObject> Hit, Answering;
+    } _meant;
 };
 
 }

@@ -3,6 +3,7 @@
 #include "engine/draw/Grey.h"
 #include "engine/draw/Outline.h"
 #include "engine/draw/PictureFile.h"
+#include "engine/draw/Shrink.h"
 #include "engine/objects/World.h"
 #include "engine/values/Exception.h"
 #include "engine/values/Log.h"
@@ -20,6 +21,9 @@ constexpr Color MissingColor{0xFF, 0x5C, 0xC8, 0xFF};
 constexpr std::uint32_t MissingPixel = 0xFFFF5CC8;
 // Above this many pixels to a unit, the larger pictures are drawn.
 constexpr float LargeScale = 1.1f;
+// A smaller copy has so many pixels of the next larger one, each way. The smallest is an eighth.
+constexpr float Step = 0.7071f;
+constexpr int MostSteps = 6;
 // Larger pictures, in square units, have no detail that were worth the memory of a larger copy when one comes near.
 constexpr float VastArea = 2'000'000;
 // How many pixels are kept of pictures that can't be seen any more, because they may soon come back.
@@ -89,7 +93,12 @@ const Picture& Canvas::Open(std::string_view address) {
     if (const auto known = _files.find(address); known != _files.end()) return known->second;
     try {
         const int number = _pictures.PageCount() + static_cast<int>(_files.size());
-        const Vec2 size = Keep(number, ReadPictureFile(address.substr(FileMark.size())))->second.Size;
+        PicturePage pixels = ReadPictureFile(address.substr(FileMark.size()));
+        const Vec2 size{static_cast<float>(pixels.Width), static_cast<float>(pixels.Height)};
+        for (int steps = 0; steps <= MostSteps; steps++) {
+            PicturePage smaller = Shrink(pixels, Step);
+            Keep({number, steps}, std::exchange(pixels, std::move(smaller)));
+        }
         Picture picture{.Name = std::string(address), .Size = size, .Pivot = size / 2, .Pages = {number, number}};
         return _files.emplace(address, std::move(picture)).first->second;
     } catch (const Exception& error) {
@@ -116,34 +125,50 @@ std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
         MakeRoom();
         _unpacked = 0;
     }
-    const bool isLarge = scale > LargeScale;
-    const int number = picture.Pages[isLarge];
-    auto known = _pages.find(number);
+    const Copy copy = CopyFor(picture, scale);
+    auto known = _pages.find(copy);
     if (known == _pages.end() && !IsComplete) {
-        // When one comes nearer, the picture that is there will do until the other is unpacked.
-        known = _pages.find(picture.Pages[!isLarge]);
+        // When one comes nearer or goes away, the copy that is there will do until the other is unpacked.
+        known = FindSimilar(picture, copy);
         if (known != _pages.end()) {
-            Ask(number);
+            Ask(copy);
         } else {
-            const auto made = _made.find(number);
+            const auto made = _made.find(copy.Number);
             const float share = made != _made.end() && made->second.IsOutline ? OutlineWork : 1;
             // What another thread has begun will soon be there.
-            const bool isUnderWay = _coming.contains(number) && _held <= MostHeld;
-            if (IsCovered || isUnderWay || !IsSmallWork(picture.Size.X * picture.Size.Y * (isLarge ? 4.f : 1.f) * share)) {
-                Ask(number);
+            const bool isUnderWay = _coming.contains(copy) && _held <= MostHeld;
+            if (IsCovered || isUnderWay || !IsSmallWork(picture.Size.X * picture.Size.Y * (scale > LargeScale ? 4.f : 1.f) * share)) {
+                Ask(copy);
                 _isLacking = true;
                 return {Painter::White, {1, 1}};
             }
         }
     }
-    if (known == _pages.end()) known = Keep(number, Unpacking(number)());
+    if (known == _pages.end()) known = Keep(copy, Unpacking(copy)());
     known->second.Frame = _frame;
     return {known->second.Texture, known->second.Size};
 }
 
-std::map<int, Canvas::Page>::iterator Canvas::Keep(int number, PicturePage pixels) {
+Canvas::Copy Canvas::CopyFor(const Picture& picture, float scale) {
+    if (scale > LargeScale) return {picture.Pages[1], 0};
+    int steps = 0;
+    for (; steps < MostSteps && scale <= Step; steps++) scale /= Step;
+    return {picture.Pages[0], steps};
+}
+
+Canvas::Pages::iterator Canvas::FindSimilar(const Picture& picture, Copy copy) {
+    // Half as many pixels will do; with fewer it would be seen to become sharp.
+    const int mostSteps = copy.Number == picture.Pages[0] ? copy.Steps + 2 : 0;
+    for (const int number : picture.Pages) {
+        const auto known = _pages.lower_bound({number, 0});
+        if (known != _pages.end() && known->first.Number == number && known->first.Steps <= mostSteps) return known;
+    }
+    return _pages.end();
+}
+
+Canvas::Pages::iterator Canvas::Keep(Copy copy, PicturePage pixels) {
     const Vec2 size{static_cast<float>(pixels.Width), static_cast<float>(pixels.Height)};
-    return _pages.emplace(number, Page{_painter.CreateTexture(std::move(pixels)), size, _frame}).first;
+    return _pages.emplace(copy, Page{_painter.CreateTexture(std::move(pixels)), size, _frame}).first;
 }
 
 bool Canvas::IsSmallWork(float pixels) {
@@ -157,9 +182,10 @@ bool Canvas::TakeLack() {
     return isLacking;
 }
 
-std::function<PicturePage()> Canvas::Unpacking(int number) const {
-    const auto made = _made.find(number);
-    if (made == _made.end()) return [this, number] { return ReadPage(_pictures, number); };
+std::function<PicturePage()> Canvas::Unpacking(Copy copy) const {
+    if (copy.Steps > 0) return [larger = Unpacking({copy.Number, copy.Steps - 1})] { return Shrink(larger(), Step); };
+    const auto made = _made.find(copy.Number);
+    if (made == _made.end()) return [this, number = copy.Number] { return ReadPage(_pictures, number); };
     return [this, of = made->second.Of->Pages[0], isOutline = made->second.IsOutline] {
         PicturePage pixels = ReadPage(_pictures, of);
         return isOutline ? Outline(pixels, OutlineWidth) : Grey(std::move(pixels));
@@ -171,27 +197,27 @@ void Canvas::Prepare(std::string_view prefix) {
 }
 
 void Canvas::Prepare(const Picture& picture) {
-    const int number = picture.Pages[_painter.Scale() > LargeScale];
-    if (!_pages.contains(number)) Ask(number);
+    const Copy copy = CopyFor(picture, OwnScale(picture));
+    if (!_pages.contains(copy)) Ask(copy);
 }
 
-void Canvas::Ask(int number) {
-    if (_coming.insert(number).second) Fetch(number).Forget();
+void Canvas::Ask(Copy copy) {
+    if (_coming.insert(copy).second) Fetch(copy).Forget();
 }
 
-Task<> Canvas::Fetch(int number) {
+Task<> Canvas::Fetch(Copy copy) {
     // Handed over as they are: a copy of so many pixels would hold up the frame in which they come.
     const auto pixels =
-        co_await Background([unpack = Unpacking(number)](std::stop_token) { return std::make_shared<PicturePage>(unpack()); });
+        co_await Background([unpack = Unpacking(copy)](std::stop_token) { return std::make_shared<PicturePage>(unpack()); });
     // Kept for a while although nobody shows it yet: the window that needs it is about to open.
-    if (!_pages.contains(number)) Keep(number, std::move(*pixels))->second.Frame = _frame + PatienceFrames;
-    _coming.erase(number);
+    if (!_pages.contains(copy)) Keep(copy, std::move(*pixels))->second.Frame = _frame + PatienceFrames;
+    _coming.erase(copy);
     World::RequestDraw();
 }
 
 const PictureShape& Canvas::Shape(const Picture& picture) {
     std::shared_ptr<const PictureShape>& shape = _shapes[&picture];
-    if (!shape) shape = std::make_shared<PictureShape>(Unpacking(picture.Pages[0])());
+    if (!shape) shape = std::make_shared<PictureShape>(Unpacking({picture.Pages[0], 0})());
     return *shape;
 }
 
@@ -202,35 +228,40 @@ void Canvas::PrepareShape(const Picture& picture) {
 
 Task<> Canvas::TraceShape(const Picture& picture) {
     const auto shape = co_await Background(
-        [unpack = Unpacking(picture.Pages[0])](std::stop_token) { return std::make_shared<const PictureShape>(unpack()); });
+        [unpack = Unpacking({picture.Pages[0], 0})](std::stop_token) { return std::make_shared<const PictureShape>(unpack()); });
     // A press may have needed the shape in the meantime, and found it itself.
     if (!_shapes[&picture]) _shapes[&picture] = shape;
 }
 
 void Canvas::MakeRoom() {
-    std::vector<std::pair<int, int>> unseen;
+    std::vector<std::pair<int, Copy>> unseen;
     float pixels = 0;
-    for (const auto& [number, page] : _pages) {
-        const bool isFile = number >= _pictures.PageCount() && !_made.contains(number);
+    for (const auto& [copy, page] : _pages) {
+        const bool isFile = copy.Number >= _pictures.PageCount() && !_made.contains(copy.Number);
         if (page.Frame >= _frame - 1 || isFile) continue;
-        unseen.emplace_back(page.Frame, number);
+        unseen.emplace_back(page.Frame, copy);
         pixels += page.Size.X * page.Size.Y;
     }
     std::ranges::sort(unseen);
-    for (const auto& [frame, number] : unseen) {
+    for (const auto& [frame, copy] : unseen) {
         if (pixels <= MostUnseenPixels) return;
-        const auto page = _pages.find(number);
+        const auto page = _pages.find(copy);
         pixels -= page->second.Size.X * page->second.Size.Y;
         _painter.DestroyTexture(page->second.Texture);
         _pages.erase(page);
     }
 }
 
+float Canvas::OwnScale(const Picture& picture) const {
+    // Borders are cut on whole pixels, which a smaller copy doesn't have there.
+    return picture.Borders == Edges{} ? _painter.Scale() : std::max(_painter.Scale(), 1.f);
+}
+
 void Canvas::DrawPart(const Picture& picture, const Rect& part, const Affine& toRoot, const Rect& place, Color tint) {
-    // One that is shown larger than it was drawn needs its larger copy. Those with borders grow without growing coarse.
+    // Those with borders grow without growing coarse.
     const bool isPlain = picture.Borders == Edges{} && picture.Size.X * picture.Size.Y <= VastArea;
     const float growth = isPlain ? Vec2{toRoot.XX, toRoot.XY}.Length() * place.Width / (part.Width * picture.Size.X) : 1;
-    const auto [texture, size] = Pixels(picture, _painter.Scale() * std::max(growth, 1.f));
+    const auto [texture, size] = Pixels(picture, OwnScale(picture) * growth);
     const Rect source{part.X * size.X, part.Y * size.Y, part.Width * size.X, part.Height * size.Y};
     _painter.DrawTexture(texture, source, toRoot, place, &picture == &_missing ? MissingColor : tint);
 }

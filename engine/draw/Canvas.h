@@ -34,7 +34,7 @@ public:
     void Prepare(std::string_view prefix);
     void Prepare(const Picture& picture);
     // The pixels of a picture of the game, for others than the painter.
-    PicturePage Read(std::string_view name) { return Unpacking(Find(name).Pages[0])(); }
+    PicturePage Read(std::string_view name) { return Unpacking({Find(name).Pages[0], 0})(); }
     // The part of a picture that answers a press. It is computed once; PrepareShape does it beforehand.
     const PictureShape& Shape(const Picture& picture);
     void PrepareShape(const Picture& picture);
@@ -68,12 +68,25 @@ private:
         // The frame in which it was last seen.
         int Frame = 0;
     };
+    // The pixels of a page, made smaller in so many steps. Seen small, a picture is drawn from a small copy: taken out of a large one, its
+    // edges would be stairs.
+    struct Copy {
+        int Number;
+        int Steps;
+        auto operator<=>(const Copy&) const = default;
+    };
+    using Pages = std::map<Copy, Page>;
+    static Copy CopyFor(const Picture& picture, float scale);
+    // What can be shown as long as that copy isn't there.
+    Pages::iterator FindSimilar(const Picture& picture, Copy copy);
+    // How many pixels a unit of it takes where it is seen at its own size.
+    float OwnScale(const Picture& picture) const;
     // The texture with a picture's pixels for so many pixels a unit, and its size.
     std::pair<TextureId, Vec2> Pixels(const Picture& picture, float scale);
-    std::map<int, Page>::iterator Keep(int number, PicturePage pixels);
+    Pages::iterator Keep(Copy copy, PicturePage pixels);
     // Unpacks them on another thread, unless that is under way.
-    void Ask(int number);
-    Task<> Fetch(int number);
+    void Ask(Copy copy);
+    Task<> Fetch(Copy copy);
     // Whether a page that is missing can be unpacked at once, without a frame that takes noticeably longer.
     bool IsSmallWork(float pixels);
     // Lets go of pixels that aren't seen any more.
@@ -83,7 +96,7 @@ private:
     Engine::Painter& _painter;
     PictureStore _pictures;
     Typesetter _letters;
-    std::map<int, Page> _pages;
+    Pages _pages;
     // Pictures from files, by their addresses. The numbers of their pages follow those of the packed ones, and they are kept:
     // their files may be gone when they are seen again.
     std::map<std::string, Picture, std::less<>> _files;
@@ -95,13 +108,13 @@ private:
     };
     std::map<int, Made> _made;
     // How to get the packed pixels, or a placeholder when the file is damaged there. Any thread may do it.
-    std::function<PicturePage()> Unpacking(int number) const;
+    std::function<PicturePage()> Unpacking(Copy copy) const;
     const Picture& Make(std::string_view address, std::string_view mark);
     // Empty while they are being found out.
     std::map<const Picture*, std::shared_ptr<const PictureShape>> _shapes;
     Task<> TraceShape(const Picture& picture);
-    // Pages that are being unpacked.
-    std::set<int> _coming;
+    // What is being unpacked.
+    std::set<Copy> _coming;
     bool _isLacking = false;
     // How many frames in a row haven't been shown for that.
     int _held = 0;

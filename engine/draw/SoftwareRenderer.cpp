@@ -112,6 +112,8 @@ void SoftwareRenderer::Begin(Color background) {
     const SDL_Surface* const surface = Surface();
     _frame++;
     std::swap(_orders, _ordersBefore);
+    std::swap(_shapes, _shapesBefore);
+    std::swap(_traces, _tracesBefore);
     _orders.clear();
     _expected = 0;
     _shapes.clear();
@@ -143,43 +145,44 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
     // Shapes may have been added or removed before this one, so its neighbours are searched too.
     const std::size_t expected = _expected++;
     for (std::size_t i = expected - std::min(expected, MostShifted); i < std::min(expected + MostShifted, _ordersBefore.size()); i++) {
-        if (!_ordersBefore[i].IsSame(number, corners, _clip)) continue;
+        const Order& before = _ordersBefore[i];
+        if (!before.IsSame(number, corners, _clip)) continue;
         _expected = i + 1;
-        List(_orders.emplace_back(_ordersBefore[i]));
-        return;
+        Order& order = _orders.emplace_back(before);
+        if (!before.Shape) return;
+        order.Shape = static_cast<std::uint32_t>(_shapes.size());
+        _shapes.push_back(_shapesBefore[*before.Shape]);
+        _traces.push_back(_tracesBefore[*before.Shape]);
+        return NoteCopy(order);
     }
-    Order& order = _orders.emplace_back(Make(used, corners));
+    Order& order = _orders.emplace_back();
     order.Texture = number;
     std::ranges::copy(corners, order.Corners.begin());
     order.CornerCount = corners.size();
     order.Clip = _clip;
-    List(order);
+    Make(order, used, corners);
 }
 
-void SoftwareRenderer::List(const Order& order) {
-    if (order.Shape.Place.IsEmpty()) return;
-    if (order.Copied) {
-        Copy& copy = _copies[order.Copied];
-        copy.Shape = _shapes.size();
-        copy.Frame = _frame;
-    }
-    _traces.push_back(order.Trace);
-    _shapes.push_back(order.Shape);
+void SoftwareRenderer::NoteCopy(const Order& order) {
+    if (!order.Copied) return;
+    Copy& copy = _copies[order.Copied];
+    copy.Index = *order.Shape;
+    copy.Frame = _frame;
 }
 
-SoftwareRenderer::Order SoftwareRenderer::Make(const PixelTexture* used, std::span<const Corner> corners) const {
-    Order order;
+void SoftwareRenderer::Make(Order& order, const PixelTexture* used, std::span<const Corner> corners) {
     const auto [left, right] = std::ranges::minmax(corners | std::views::transform([](const Corner& corner) { return corner.Place.X; }));
     const auto [top, bottom] = std::ranges::minmax(corners | std::views::transform([](const Corner& corner) { return corner.Place.Y; }));
-    Shape shape;
     const PixelArea place =
         _clip.Cut({PixelArea::PixelAt(left), PixelArea::PixelAt(top), PixelArea::PixelAt(right), PixelArea::PixelAt(bottom)});
-    if (place.IsEmpty()) return order;
+    if (place.IsEmpty()) return;
     // The first three corners tell how everything changes over the shape.
     const Corner &a = corners[0], &b = corners[1], &c = corners[2];
     const double bx = b.Place.X - a.Place.X, by = b.Place.Y - a.Place.Y, cx = c.Place.X - a.Place.X, cy = c.Place.Y - a.Place.Y;
     const double size = bx * cy - cx * by;
-    if (size == 0) return order;
+    if (size == 0) return;
+    order.Shape = static_cast<std::uint32_t>(_shapes.size());
+    Shape& shape = _shapes.emplace_back();
     shape.Place = place;
     const auto slope = [&](double atA, double atB, double atC) {
         const double toB = atB - atA, toC = atC - atA;
@@ -219,9 +222,8 @@ SoftwareRenderer::Order SoftwareRenderer::Make(const PixelTexture* used, std::sp
         for (const std::int64_t part : {x, y}) Stir(order.Copied, static_cast<std::uint64_t>(part));
         for (const int part : {place.Left, place.Top, place.Right, place.Bottom}) Stir(order.Copied, static_cast<std::uint64_t>(part));
     }
-    order.Trace = {hash, x, y, place, shape.IsOpaque};
-    order.Shape = shape;
-    return order;
+    _traces.push_back({hash, x, y, place, shape.IsOpaque});
+    NoteCopy(order);
 }
 
 void SoftwareRenderer::UseCopies(std::span<const PixelArea> changes) {
@@ -233,9 +235,9 @@ void SoftwareRenderer::UseCopies(std::span<const PixelArea> changes) {
     const auto hidden = static_cast<std::size_t>(_shapes.rend() - top);
     int copied = 0;
     for (auto& [look, copy] : _copies) {
-        Shape& shape = _shapes[copy.Shape];
+        Shape& shape = _shapes[copy.Index];
         int changed = 0;
-        if (copy.Shape + 1 >= hidden) {
+        if (copy.Index + 1 >= hidden) {
             for (const PixelArea& area : changes) changed += shape.Place.Cut(area).Size();
         }
         if (changed < shape.Place.Size() / LeastRepeated) {
@@ -256,6 +258,7 @@ void SoftwareRenderer::UseCopies(std::span<const PixelArea> changes) {
             Brush().Fill(shape, shape.Place, page.Pixels.data() - std::ptrdiff_t(shape.Place.Top) * page.Width - shape.Place.Left,
                          page.Width);
         }
+        copy.Original = shape;
         shape.From = &page;
         shape.X = -shape.Place.Left * WholePixel, shape.XRight = WholePixel, shape.XDown = 0;
         shape.Y = -shape.Place.Top * WholePixel, shape.YRight = 0, shape.YDown = WholePixel;
@@ -396,6 +399,10 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
     for (int helper = 0; count > PixelsAlone && helper < Helpers; helper++) RunOnPoolFirst([fill](std::stop_token) { fill(); });
     fill();
     for (std::size_t done; (done = work->Done) < work->Bands.size();) work->Done.wait(done);
+    // The next frame takes the shapes over as they were made.
+    for (auto& [look, copy] : _copies) {
+        if (copy.Original) _shapes[copy.Index] = *std::exchange(copy.Original, std::nullopt);
+    }
     _filled = _tiles;
     _filledTraces = _traces;
     if (hasScrolled) return {{0, 0, surface->w, surface->h}};

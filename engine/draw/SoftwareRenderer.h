@@ -46,30 +46,33 @@ private:
     // The pixels of a shape, as they came to the screen.
     struct Copy {
         PicturePage Pixels;
-        // Its place among the shapes of this frame.
-        std::size_t Shape = 0;
+        // Its place among the shapes of this frame, and the shape itself while its pixels are taken from here.
+        std::size_t Index = 0;
+        std::optional<Shape> Original;
         int Frame = 0;
         // How many pixels have been mixed for it, frame after frame.
         int Mixed = 0;
     };
 
-    // What was drawn, and what was made of it. Most of a frame is drawn as in the one before.
+    // What was drawn. Most of a frame is drawn as in the one before, and then its shapes are there already.
     struct Order {
-        std::uint64_t Texture = 0;
+        std::uint64_t Texture;
         std::array<Corner, 4> Corners;
-        std::size_t CornerCount = 0;
+        std::size_t CornerCount;
         PixelArea Clip;
-        Engine::Shape Shape;
-        Engine::SoftwareRenderer::Trace Trace;
         // Its name among the copies, if one may be made of it.
         std::uint64_t Copied = 0;
+        // The place of its shape among those of the frame; none where nothing of it is on the screen.
+        std::optional<std::uint32_t> Shape = {};
 
         bool IsSame(std::uint64_t texture, std::span<const Corner> corners, const PixelArea& clip) const;
     };
 
     SDL_Surface* Surface() const;
-    Order Make(const PixelTexture* texture, std::span<const Corner> corners) const;
-    void List(const Order& order);
+    // Adds the order's shape, if any of it is on the screen.
+    void Make(Order& order, const PixelTexture* texture, std::span<const Corner> corners);
+    // Notes that the last shape may get a copy.
+    void NoteCopy(const Order& order);
     // Brings all pixels up to date and says where they have changed.
     std::vector<PixelArea> Fill();
     std::vector<PixelArea> FindChanges() const;
@@ -89,8 +92,8 @@ private:
     std::vector<Order> _orders, _ordersBefore;
     // Which of them is probably drawn next.
     std::size_t _expected = 0;
-    std::vector<Shape> _shapes;
-    std::vector<Trace> _traces, _filledTraces;
+    std::vector<Shape> _shapes, _shapesBefore;
+    std::vector<Trace> _traces, _tracesBefore, _filledTraces;
     std::unordered_map<std::uint64_t, Copy> _copies;
     int _frame = 0;
     // A number for all that lies on a tile, now and when it was last filled.

@@ -41,7 +41,8 @@ SoundClip::Take SoundClip::Open(const std::filesystem::path& path) {
     if (path.extension() == ".ogg") {
         const auto music = std::as_bytes(std::span(bytes.get(), size));
         try {
-            return {bytes, {}, music, SoundStream(music).FrameCount()};
+            const auto heard = std::make_shared<std::atomic<std::int64_t>>(0);
+            return {bytes, {}, music, SoundStream(music, heard).FrameCount(), heard};
         } catch (const Exception& error) { throw Exception("The sound " + path.string() + " can't be played: " + error.Message()); }
     }
 
@@ -55,8 +56,8 @@ SoundClip::Take SoundClip::Open(const std::filesystem::path& path) {
 }
 
 std::unique_ptr<SoundStream> SoundClip::Stream(std::size_t take) const {
-    const std::span<const std::byte> music = _takes[take].Music;
-    return music.empty() ? nullptr : std::make_unique<SoundStream>(music);
+    const Take& played = _takes[take];
+    return played.Music.empty() ? nullptr : std::make_unique<SoundStream>(played.Music, played.Heard);
 }
 
 }

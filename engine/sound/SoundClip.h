@@ -20,7 +20,7 @@ public:
     double Seconds(std::size_t take) const { return static_cast<double>(_takes[take].FrameCount) / FramesASecond; }
     // Empty for music.
     std::span<const std::byte> Frames(std::size_t take) const { return _takes[take].Frames; }
-    // Null for all but music.
+    // Null for all but music, which goes on where it was when it was heard last.
     std::unique_ptr<SoundStream> Stream(std::size_t take) const;
 
 private:
@@ -28,6 +28,7 @@ private:
         std::shared_ptr<const void> File;
         std::span<const std::byte> Frames, Music;
         std::size_t FrameCount;
+        std::shared_ptr<std::atomic<std::int64_t>> Heard = {};
     };
     static Take Open(const std::filesystem::path& file);
 

@@ -31,7 +31,8 @@ struct SoundStream::Decoder {
     static long Tell(void* decoder) { return static_cast<long>(static_cast<Decoder*>(decoder)->Place); }
 };
 
-SoundStream::SoundStream(std::span<const std::byte> file) : _decoder(std::make_unique<Decoder>(file)) {
+SoundStream::SoundStream(std::span<const std::byte> file, std::shared_ptr<std::atomic<std::int64_t>> heard)
+    : _decoder(std::make_unique<Decoder>(file)), _heard(std::move(heard)) {
     OggVorbis_File& music = _decoder->Music;
     if (ov_open_callbacks(_decoder.get(), &music, nullptr, 0, {Decoder::Read, Decoder::Seek, nullptr, Decoder::Tell}) != 0)
         throw Exception("This is no Ogg Vorbis file");
@@ -40,6 +41,7 @@ SoundStream::SoundStream(std::span<const std::byte> file) : _decoder(std::make_u
         ov_clear(&music);
         throw Exception("It has a form that isn't played");
     }
+    if (*_heard > 0) ov_pcm_seek(&music, *_heard);
 }
 
 SoundStream::~SoundStream() { ov_clear(&_decoder->Music); }
@@ -60,9 +62,10 @@ void SoundStream::Read(std::span<std::byte> frames) {
         } else if (length != OV_HOLE) {
             // What can't be decoded is silence.
             std::ranges::fill(frames, std::byte());
-            return;
+            break;
         }
     }
+    *_heard = ov_pcm_tell(&_decoder->Music);
 }
 
 }

@@ -5,8 +5,9 @@ namespace Engine {
 // Music in an Ogg Vorbis file, decoded bit by bit while it plays. After its end it begins anew, without a gap.
 class SoundStream {
 public:
-    // The bytes of the file have to outlive it. Throws an exception when they are no music in the mixer's form.
-    explicit SoundStream(std::span<const std::byte> file);
+    // The bytes of the file have to outlive it. It begins at the frame `heard`, and keeps there how far it has come. Throws an exception
+    // when they are no music in the mixer's form.
+    SoundStream(std::span<const std::byte> file, std::shared_ptr<std::atomic<std::int64_t>> heard);
     ~SoundStream();
     SoundStream(const SoundStream&) = delete;
 
@@ -17,6 +18,8 @@ public:
 private:
     struct Decoder;
     std::unique_ptr<Decoder> _decoder;
+    // It is read on the card's own thread.
+    std::shared_ptr<std::atomic<std::int64_t>> _heard;
 };
 
 }

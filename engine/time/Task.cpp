@@ -3,6 +3,7 @@
 #include "engine/time/Pool.h"
 #include "engine/values/Log.h"
 
+#include <SDL_thread.h>
 #include <deque>
 
 namespace Engine {
@@ -60,6 +61,8 @@ private:
             work(stop);
             lock.lock();
         }
+        // Whoever has read pictures here leaves errors behind, which SDL keeps for each thread.
+        SDL_TLSCleanup();
     }
 
     std::mutex _lock;

@@ -1,6 +1,5 @@
 #include "engine/ui/Control.h"
 
-#include "engine/app/PointerInput.h"
 #include "engine/draw/Canvas.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Label.h"
@@ -46,7 +45,7 @@ void Control::OnDisable() {
 }
 
 bool Control::OnPointerDown(const Pointer& pointer) {
-    _isHeld = _isOver = IsWorking() && !(PointerInput::Instance && PointerInput::Instance->IsHasty());
+    _isHeld = _isOver = IsWorking();
     _isTouch = pointer.IsTouch;
     Refresh();
     if (_isHeld) OnDown();

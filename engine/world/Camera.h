@@ -20,6 +20,8 @@ public:
     Vec2 Position() const { return _position; }
     // Both may end up closer to the world's middle than asked, because nothing beyond its edges is ever shown.
     void Look(Vec2 position, float size);
+    // How large a unit of the world is seen at that size.
+    float ScaleAt(float size) const { return _ownSize / size; }
     // Comes nearer or goes away, while this place of the screen keeps showing the same.
     void Zoom(float size, Vec2 around);
 
@@ -57,7 +59,6 @@ private:
     friend class Collider;
 
     Vec2 Screen() const { return Object()->Parent()->Transform.Size(); }
-    float ScaleAt(float size) const { return _ownSize / size; }
     // The nearest size at which the world fills the screen.
     float Fit(float size) const;
     void Apply(bool onWholePixels);

@@ -2,6 +2,7 @@
 
 #include "engine/app/Keyboard.h"
 #include "engine/objects/World.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/values/Text.h"
@@ -14,6 +15,8 @@ namespace {
 constexpr std::array<std::string_view, 4> WaysOut{"Close", "Decline", "Ok", "Home"};
 // A scene's key to the menu, for when there is nothing to leave.
 constexpr std::array<std::string_view, 1> Menu{"Settings"};
+
+constexpr double HastySeconds = 0.3;
 
 // One that is covered lets the pointer through. One that is leaving doesn't, so that a second press spares what lies below.
 bool IsShown(const GameObject& window) {
@@ -38,7 +41,11 @@ void PrefabsController::OnCreate() {
     Instance = this;
     Keyboard::OnKey().Add(this, [this](const Key& key) {
         if (key.Name != "Escape") return;
-        const GameObject* window = TopWindow();
+        GameObject* window = TopWindow();
+        // A second press that follows at once is meant for the same window, and not for what lay below it.
+        const double now = Clock::RealNow();
+        if (now - _escape.Time < HastySeconds && _escape.Window.Get() != window) return;
+        _escape = {now, window};
         if (window)
             Press(*window, WaysOut);
         else if (!Press(*World::SceneRoot(), WaysOut))
@@ -56,6 +63,8 @@ bool PrefabsController::IsCovered(const GameObject& object) {
     const GameObject* window = Instance ? Instance->TopWindow() : nullptr;
     return window && !object.IsWithin(*window);
 }
+
+bool PrefabsController::IsFree() const { return _takesQueued && Object()->Children().empty(); }
 
 void PrefabsController::AddToPool(CBehaviour* panel) {
     // Those further down are hidden already, and would be seen to leave a second time.

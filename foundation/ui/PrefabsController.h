@@ -18,8 +18,10 @@ public:
     // The stacked window that was opened by this key.
     CBehaviour* FoundPanel(std::string_view alias) const;
     const std::vector<CBehaviour*>& Panels() const { return _panels; }
+    // Whether a window that comes by itself may come now: there is no other, and the scene is one to play in.
+    bool IsFree() const;
 
-    static void Members(auto&) {}
+    static void Members(auto& type) { type.Field("takesQueued", &PrefabsController::_takesQueued); }
 
 protected:
     void OnCreate() override;
@@ -29,6 +31,12 @@ private:
     GameObject* TopWindow() const;
 
     std::vector<CBehaviour*> _panels;
+    bool _takesQueued = true;
+    // When Escape was last answered, and by which window.
+    struct {
+        double Time = -1;
+        Ref<GameObject> Window;
+    } _escape;
 };
 
 }

@@ -51,7 +51,7 @@ Task<Ref<GameObject>> PrefabsService::OpenUIInEmptyCanvasAsync(const std::string
 Routine PrefabsService::SpawnQueued() {
     _isSpawnLoopRunning = true;
     while (!_spawnQueue.empty()) {
-        co_await Until([] { return PrefabsController::Instance && PrefabsController::Instance->Object()->Children().empty(); });
+        co_await Until([] { return PrefabsController::Instance && PrefabsController::Instance->IsFree(); });
         const SpawnRequest request = std::move(_spawnQueue.front());
         _spawnQueue.pop_front();
         Ref<GameObject> window;

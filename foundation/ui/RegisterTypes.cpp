@@ -13,6 +13,7 @@
 #include "foundation/widgets/EnsureOneToggleOn.h"
 #include "foundation/widgets/HorizontalInfiniteScroll.h"
 #include "foundation/widgets/InfinityRotateRect.h"
+#include "foundation/widgets/MoreBelow.h"
 #include "foundation/widgets/PressedByReturn.h"
 #include "foundation/widgets/ReplacingKeys.h"
 #include "foundation/widgets/SwipeArea.h"
@@ -36,6 +37,7 @@ void RegisterFoundationTypes() {
     Layout::Register<EnsureOneToggleOn>();
     Layout::Register<HorizontalInfiniteScroll>();
     Layout::Register<InfinityRotateRect>();
+    Layout::Register<MoreBelow>();
     Layout::Register<PressedByReturn>();
     Layout::Register<ReplacingKeys>();
     Layout::Register<SwipeArea>();

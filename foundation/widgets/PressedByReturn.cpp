@@ -9,6 +9,7 @@ namespace Wirecat {
 namespace {
 
 constexpr const char* Name = "Return";
+constexpr double HastySeconds = 0.5;
 
 }
 
@@ -21,9 +22,11 @@ void PressedByReturn::OnStart() {
 }
 
 void PressedByReturn::OnUpdate() {
+    const double now = Clock::RealNow();
+    if (PrefabsController::IsCovered(*Object())) _seenSince = now;
     if (!IsMeant())
         _isReady = false;
-    else if (!Keyboard::IsDown(Name))
+    else if (!Keyboard::IsDown(Name) && now - _seenSince >= HastySeconds)
         _isReady = true;
 }
 

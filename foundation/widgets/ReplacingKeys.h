@@ -1,21 +1,25 @@
 #pragma once
 
-#include "engine/time/Waits.h"
+#include "engine/motion/Tween.h"
 #include "engine/ui/CanvasGroup.h"
 
 namespace Wirecat {
 
-// Keys that appear under the pointer, or begin to mean something else. They don't answer for their first half second, as a hasty press
-// is still meant for what was there before.
+// Keys that come or move by themselves, and not where somebody has just pressed: a press may have begun before its hand could know. They
+// don't answer for their first half second, and look so.
 //
 //     <Row name="Keys" component="ReplacingKeys">
 //
-// They wait by themselves whenever they appear. Whoever gives them another meaning while they are seen calls Wait.
+// They wait by themselves whenever they appear. Whoever moves them while they are seen calls Wait.
 class ReplacingKeys : public CanvasGroup {
 public:
     void Wait() {
-        _waiting.Stop();
-        _waiting = StartRoutine(WaitForFinger());
+        Interactable = false;
+        SetAlpha(Pale);
+        _waiting.Kill();
+        _waiting = Tween::To(this, &ReplacingKeys::Alpha, &ReplacingKeys::SetAlpha, 1, _seconds).Ease(Easing::InCubic).OnComplete([this] {
+            Interactable = true;
+        });
     }
 
     static void Members(auto& type) {
@@ -27,14 +31,10 @@ protected:
     void OnEnable() override { Wait(); }
 
 private:
-    Routine WaitForFinger() {
-        Interactable = false;
-        co_await Seconds(_seconds);
-        Interactable = true;
-    }
+    static constexpr float Pale = 0.4f;
 
     float _seconds = 0.5f;
-    RoutineHandle _waiting;
+    Tween _waiting;
 };
 
 }

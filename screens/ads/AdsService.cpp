@@ -50,9 +50,8 @@ void AdsService::Execute() {
 void AdsService::OnInitialized() {
     auto interstitial =
         std::make_unique<AdImplementation>(*Outside, AdType::Interstitial, *this, [this] { return IsInterstitialAdsDisabled(); });
-    interstitial->OnAdClosed.Add(this, [](bool wasSeen) {
-        if (wasSeen) NoADSPopUp::Open();
-    });
+    // Whoever left it early minds films all the more.
+    interstitial->OnAdClosed.Add(this, [] { NoADSPopUp::Open(); });
     _interstitialManager = std::make_unique<InterstitialManager>(std::move(interstitial), [this] { return CanShowInterstitialAd(); });
     _rewardedManager = std::make_unique<RewardedManager>(std::make_unique<AdImplementation>(*Outside, AdType::RewardedVideo, *this));
     LaunchInterstitial();
@@ -88,8 +87,16 @@ Routine AdsService::WaitForMoment() {
 }
 
 void AdFreeSystem::OnEnable() {
-    RegistryObject::OnEnable();
+    if (_letsAnnouncedPass && AdTimer::IsAdPending())
+        StartRoutine(AskAfterFilm());
+    else
+        RegistryObject::OnEnable();
     AdTimer::OnAdFreeSystemOpened();
+}
+
+Routine AdFreeSystem::AskAfterFilm() {
+    co_await Until([] { return !AdTimer::IsAdPending(); });
+    if (IsActive()) RegistryObject::OnEnable();
 }
 
 }

@@ -53,11 +53,17 @@ private:
 // Keeps ads away for as long as it is active.
 class AdFreeSystem : public ObjectsRegistrySystem::RegistryObject {
 public:
-    static void Members(auto&) {}
+    static void Members(auto& type) { type.Field("_letsAnnouncedPass", &AdFreeSystem::_letsAnnouncedPass); }
 
 protected:
     ObjectsRegistrySystem::ObjectsRegistry* Registry() const override { return &AdsService::AdFreeSystems(); }
     void OnEnable() override;
+
+private:
+    Routine AskAfterFilm();
+
+    // Whether an ad that was announced before still comes, at once. Where something runs from the beginning, it would disturb.
+    bool _letsAnnouncedPass = false;
 };
 
 }

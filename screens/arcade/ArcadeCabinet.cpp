@@ -55,7 +55,7 @@ void ArcadeCabinet::OnStart() {
         const CurrencyTransaction price(CurrencyType::SOFT, static_cast<float>(Arcade::Instance->CurrentGame().price));
         _again->SetCost(std::make_shared<Core::CostSystem::CurrencyCost>(price), "arcade", {"restart_arcade", "arcade"});
     }
-    Keyboard::Claim(this, [this](const Key& key) { return Take(key.Name); });
+    Keyboard::Claim(this, [this](const Key& key) { return !key.IsRepeated && Take(key.Name); });
     App::Instance->OnFocus.Add(this, [this](bool isHere) { _isAway = !isHere; });
     Enter(State::Title);
 }

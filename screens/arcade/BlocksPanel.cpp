@@ -15,6 +15,7 @@ using Core::UserSystem::GameData;
 namespace {
 
 constexpr int CoinsPerLine = 5;
+constexpr double HeldSeconds = 0.1;
 constexpr std::string_view FadedDigits = "#FFF3DC66";
 
 Core::UserSystem::BlocksData& LiveData() { return Core::UserSystem::User::Instance->MiniGamesLiveData->BlocksData; }
@@ -68,7 +69,11 @@ void BlocksPanel::StartGame() {
     _boardView->Touch = {};
     _run = std::make_unique<Run>(_boardView->Touch);
     Game& game = _run->Game;
-    game.PieceMovedEvent.Add(this, [] { AudioService::PlaySound("Arcade_Move"); });
+    game.PieceMovedEvent.Add(this, [this] {
+        // The steps of a held key follow each other too fast to be heard one by one.
+        const double before = std::exchange(_run->MovedAt, Clock::Now());
+        if (_run->MovedAt - before > HeldSeconds) AudioService::PlaySound("Arcade_Move");
+    });
     game.PieceRotatedEvent.Add(this, [] { AudioService::PlaySound("Arcade_Turn"); });
     game.RowsFilledEvent.Add(this, [this](const std::vector<int>& rows) {
         AudioService::PlaySound("Arcade_Row");

@@ -39,6 +39,7 @@ private:
         MiniGames::Blocks::Game Game{Board, Input};
         MiniGames::Steps Steps;
         int Level = 1;
+        double MovedAt = 0;
 
         explicit Run(MiniGames::Blocks::TouchInput& touch) : Input({&Keyboard, &touch}) {}
     };

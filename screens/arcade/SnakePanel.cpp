@@ -41,7 +41,7 @@ void SnakePanel::OnStart() {
         _directionButtons.at(i)->onPush.Add(this, [this, direction = Directions[i]] { Turn(direction); });
     Keyboard::OnKey().Add(this, [this](const Key& key) {
         const auto direction = DirectionForKey.find(key.Name);
-        if (direction != DirectionForKey.end()) Turn(direction->second);
+        if (direction != DirectionForKey.end() && !key.IsRepeated) Turn(direction->second);
     });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/Tween.h"
+#include "engine/ui/LayoutGroup.h"
 #include "engine/world/Camera.h"
 #include "foundation/Names.h"
 
@@ -15,6 +16,8 @@ public:
     static inline Ref<BuildingCameraMover> Instance;
 
     void MoveCamera(BuildingCameraState state);
+    // Looks closely at the computer, from where all of this rectangle of the root is seen beside what covers the screen.
+    void ShowNear(const Rect& place);
     Camera* GetCamera() const { return GetComponent<Camera>(); }
     BuildingCameraState GetCurrentState() const { return _currentState; }
 
@@ -23,6 +26,7 @@ public:
             .Field("positionB", &BuildingCameraMover::_positionB)
             .Field("sizeA", &BuildingCameraMover::_sizeA)
             .Field("sizeB", &BuildingCameraMover::_sizeB)
+            .Field("covered", &BuildingCameraMover::_covered)
             .Field("duration", &BuildingCameraMover::_duration);
     }
 
@@ -31,9 +35,13 @@ protected:
     void OnEnable() override { GetCamera()->Look(_positionA, _sizeA); }
 
 private:
+    void MoveTo(Vec2 position, float size);
+
     // Where it shows the whole bench, and where the computer alone.
     Vec2 _positionA, _positionB;
     float _sizeA = 5.4f, _sizeB = 5.4f;
+    // How much of each edge lies under the windows while parts are chosen.
+    Padding _covered;
     float _duration = 2;
     BuildingCameraState _currentState = BuildingCameraState::Main;
     Tween _moving;

@@ -4,7 +4,6 @@
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/Catalogues.h"
 #include "Core/Orders/OrderExtensions.h"
-#include "Core/Orders/OrdersData.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Rooms/ComputerManager.h"
@@ -109,9 +108,8 @@ void BuildingUIController::InitPanels() {
     _noCase->OnClick.Add(this, [this] { OpenCategory(ItemCategory::Case); });
 
     const auto order = GetCurrentOrder();
-    const bool isForOrder = order && (order->IsForNewComputer() || _computerBuilder->Computer()->Source == Computer::OrderSource);
-    _requirementView->Init(isForOrder ? order : nullptr, _computerBuilder->Computer());
-    if (isForOrder) _pin->Init(order, _computerBuilder->Computer());
+    _requirementView->Init(order, _computerBuilder->Computer());
+    if (order) _pin->Init(order, _computerBuilder->Computer());
 
     _componentSelectionPanel->OnItemChange.Add(this, &BuildingUIController::TryChangeItem);
     _componentSelectionPanel->OnItemRemove.Add(this, &BuildingUIController::RemoveItem);
@@ -119,6 +117,7 @@ void BuildingUIController::InitPanels() {
     _componentSelectionPanel->OnThermalGrease.Add(this, &BuildingUIController::OpenThermalGrease);
     _componentSelectionPanel->OnSlotSelected.Add(this, [this](ItemCategory category, int slot) {
         _visualPCBuilder->Highlight(category, slot);
+        if (const Rect place = _visualPCBuilder->PlaceOf(category, slot); place.Width > 0) BuildingCameraMover::Instance->ShowNear(place);
         _requirementView->UpdatePanel(category);
     });
     _componentSelectionPanel->OnClose.Add(this, [this] {
@@ -159,7 +158,8 @@ ComponentSelectionPanel::Source BuildingUIController::MakeSource() const {
     source.GetPresentCategories = [this] { return PresentCategories(); };
     source.GetFilters = [this](ItemCategory category) { return _computerBuilder->GetFilters(category); };
     source.IsSlotChangable = [this](ItemCategory category, int slot) {
-        return Core::Orders::OrderExtensions::IsSlotChangable(GetCurrentOrder().get(), category, slot, Catalogues::Loaded());
+        return Core::Orders::OrderExtensions::IsSlotChangable(GetCurrentOrder().get(), *_computerBuilder->Computer(), category, slot,
+                                                              Catalogues::Loaded());
     };
     source.GetOrderId = [this] {
         const auto order = GetCurrentOrder();
@@ -169,9 +169,7 @@ ComponentSelectionPanel::Source BuildingUIController::MakeSource() const {
 }
 
 std::shared_ptr<Core::Orders::Order> BuildingUIController::GetCurrentOrder() const {
-    const Computer& computer = *_computerBuilder->Computer();
-    if (computer.Source == Computer::OrderSource) return User::Instance->OrdersData2->GetOrderByComputerId(computer.ID);
-    return Core::OrdersService::Instance ? Core::OrdersService::Instance->PinedOrder : nullptr;
+    return Core::OrdersService::GetOrderFor(*_computerBuilder->Computer());
 }
 
 void BuildingUIController::ShowExeptionPanel(const std::string& description) {
@@ -198,10 +196,9 @@ void BuildingUIController::TryChangeItem(const Reference& reference, int slot) {
 }
 
 void BuildingUIController::RemoveItem(ItemCategory category, int slot) {
-    const auto parts = _computerBuilder->Computer()->GetItemReferences(category);
-    const auto part = std::ranges::find(parts, slot, &Core::ComputerItemReference::Slot);
-    if (part == parts.end()) return;
-    const auto result = _computerBuilder->RemoveItemByID((*part)->ID);
+    const auto part = _computerBuilder->Computer()->GetItemReference(category, slot);
+    if (!part) return;
+    const auto result = _computerBuilder->RemoveItemByID(part->ID);
     if (!result.Errors.empty()) ExceptionPanel::SpawnPanel(result.Errors.front().ToText());
 }
 

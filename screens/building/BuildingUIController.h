@@ -36,7 +36,7 @@ public:
 
     // The kind of parts that the player chooses from; none while the whole computer is seen.
     ItemCategory CurrentCategory() const { return _componentSelectionPanel->CurrentCategory(); }
-    // The one that the work is for: that of a customer's computer, else the one that is pinned. It may be null.
+    // The one that the work is for. It may be null.
     std::shared_ptr<Order> GetCurrentOrder() const;
     BuildingManager& GetCurrentPC() const { return *_computerBuilder; }
     // The key stands behind "BUILDING_ERROR/".

@@ -11,6 +11,7 @@ namespace Wirecat {
 
 void PinController::OnCreate() {
     actionBtn->OnClick.Add(this, &PinController::OnActionBtnClick);
+    _fold->OnClick.Add(this, &PinController::HideBigPanel);
     if (_givesWay) {
         PointerInput::Instance->OnPress.Add(this, [this](const GameObject* hit) {
             if (!isToggled && !(hit && hit->IsWithin(*Object()))) actionBtn->Press();

@@ -33,6 +33,7 @@ public:
             .Field("_tick", &PinController::_tick)
             .Field("actionBtn", &PinController::actionBtn)
             .Field("btnIcon", &PinController::btnIcon)
+            .Field("_fold", &PinController::_fold)
             .Field("animationDuration", &PinController::animationDuration)
             .Field("_givesWay", &PinController::_givesWay);
     }
@@ -51,6 +52,8 @@ private:
     // Seen when nothing is left to do.
     Ref<GameObject> _tick;
     Ref<Button> actionBtn;
+    // Lies among the wishes, where Escape finds it first.
+    Ref<Button> _fold;
     float animationDuration = 0.3f;
     // Whether the next press elsewhere puts the wishes away, because they lie over what the player works with.
     bool _givesWay = false;

@@ -75,7 +75,7 @@ void CostButton::WatchAd(const std::string& counter) {
         if (earnedReward) User::Instance->Change([&](auto& user) { user.Wallet->Add({counter, 1}, true, "", "", false); });
         if (!self) return;
         if (self->_cost->CanWithdraw(*User::Instance))
-            self->Withdraw();
+            self->Withdraw(*self->_cost);
         else
             self->Finish(false);
     });
@@ -96,16 +96,17 @@ void CostButton::Pay() {
         ShopPayment::CanPayOrHelp(*_cost, this);
         return;
     }
-    // It ends with the key: nobody pays when there is nobody left who gives what was bought.
+    // It ends with the key: nobody pays when there is nobody left who gives what was bought. And it takes what it named, even if the key
+    // has got another price meanwhile.
     if (auto* question = PriceQuestion::Ask(
-            this, *_cost, What, [this] { Withdraw(); }, AsksAlways))
+            this, *_cost, What, [this, cost = _cost] { Withdraw(*cost); }, AsksAlways))
         question->OnDecline.Add(this, [this] { Finish(false); });
 }
 
-void CostButton::Withdraw() {
+void CostButton::Withdraw(const Cost& cost) {
     bool isPaid = false;
     User::Instance->Change([&](auto& user) {
-        isPaid = _cost->Withdraw(user, _source, _paymentInfo);
+        isPaid = cost.Withdraw(user, _source, _paymentInfo);
         if (isPaid) Finish(true);
     });
     if (!isPaid) Finish(false);

@@ -26,7 +26,8 @@ public:
     Event<> OnPurchaseFailed;
     // What is bought, as a translated text: whoever is asked for gems reads it.
     std::string What;
-    // Whether it asks for coins and keys as well. For one that stands where something was free a moment ago.
+    // Whether it asks for coins and keys as well. For one that stands where something was free a moment ago, or that looks after the
+    // payment as it did before.
     bool AsksAlways = false;
 
     // `source` and `paymentInfo` tell the reports what is bought. Another price may follow at any time.
@@ -52,7 +53,7 @@ private:
     void PayInStore(const std::string& productId);
     void ListenToStore();
     bool IsPaidInStore(const std::string& productId) const;
-    void Withdraw();
+    void Withdraw(const Core::CostSystem::Cost& cost);
     void Finish(bool isPaid);
 
     Ref<Button> _btn;

@@ -4,7 +4,7 @@
 #include "Core/Session/UserService.h"
 #include "Core/Statistics/Statistics.h"
 #include "Core/User/User.h"
-#include "engine/app/PointerInput.h"
+#include "engine/app/App.h"
 #include "foundation/time/ServerTime.h"
 #include "screens/dailyrewards/DailyRewardsPanel.h"
 #include "screens/hud/QuietMoment.h"
@@ -26,6 +26,8 @@ void DailyRewardService::Execute() {
     const Core::Managers::Session session{User::Instance, &ServerTime::Now, nullptr};
     _dailyRewardsManager = std::make_unique<Core::DailyRewards::DailyRewardsManager>(session, Core::DailyRewards::DailyRewardsDb::Load());
     OpenWhenFree();
+    // Whoever was here has tonight's gift, wherever they close the game: a gift that stays would end their row of evenings.
+    App::Instance->OnQuit.Add(this, [this] { _dailyRewardsManager->Collect(); });
     PointerInput::Instance->OnPress.Add(this, [this](GameObject*) { _lastPress = Clock::Now(); });
     // Those who play past midnight still have the same evening.
     Interval(1, [this] {

@@ -7,7 +7,7 @@
 namespace Wirecat {
 
 // Has the rules over the gifts for coming back, and shows the player when one waits: as soon as they are in the workshop and nothing
-// else wants them. New players get theirs tomorrow; they have enough to look at on their first day.
+// else wants them. New players have enough to look at on their first day: theirs is simply given to them when they leave.
 class DailyRewardService : public QUELVOAPI::Service::SingletonService<DailyRewardService, CBehaviour> {
 public:
     // Needs the player's session.

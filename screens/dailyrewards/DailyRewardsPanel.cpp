@@ -1,6 +1,5 @@
 #include "screens/dailyrewards/DailyRewardsPanel.h"
 
-#include "engine/app/App.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Layout.h"
 #include "engine/ui/Theme.h"
@@ -61,8 +60,6 @@ void DailyRewardsPanel::Open() {
 void DailyRewardsPanel::OnStart() {
     AddToPanelsPool();
     for (const auto& button : {_closeBtn, _colectBtn}) button->OnClick.Add(this, &DailyRewardsPanel::CollectAndClose);
-    // Whoever closes the game here has their gift, as with the window's own keys.
-    App::Instance->OnQuit.Add(this, [] { DailyRewardService::Instance->DailyRewardsManager().Collect(); });
     const Manager& manager = DailyRewardService::Instance->DailyRewardsManager();
     ShowWindows(manager);
     ShowLights(manager);

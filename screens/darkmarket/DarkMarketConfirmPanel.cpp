@@ -101,6 +101,8 @@ void DarkMarketConfirmPanel::ShowBuyer(const Core::DarkMarketSystem::SlotInfo& s
     else
         Write("MARKET/no_offer", OwnersFace, "MARKET/owner",
               QuelvoLocalization::Translate("MARKET/patience", {TimeSpanConverters::TotalTime(left)}));
+    // Who comes brings keys along, and the others make room for them.
+    if (confirmBtn->Object()->IsSelfActive() != isBuyerHere) _keys->Wait();
     confirmBtn->Object()->SetActive(isBuyerHere);
     _putUpBtn->Object()->SetActive(isBuyerHere);
     _note->Object()->SetActive(isBuyerHere);

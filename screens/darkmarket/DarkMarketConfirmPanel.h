@@ -5,6 +5,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Label.h"
 #include "foundation/ui/CBehaviour.h"
+#include "foundation/widgets/ReplacingKeys.h"
 
 namespace Wirecat {
 
@@ -28,6 +29,7 @@ public:
             .Field("computerName", &DarkMarketConfirmPanel::_computerName)
             .Field("points", &DarkMarketConfirmPanel::_points)
             .Field("overviewBtn", &DarkMarketConfirmPanel::overviewBtn)
+            .Field("keys", &DarkMarketConfirmPanel::_keys)
             .Field("confirmBtn", &DarkMarketConfirmPanel::confirmBtn)
             .Field("sellPriceText", &DarkMarketConfirmPanel::sellPriceText)
             .Field("putUpBtn", &DarkMarketConfirmPanel::_putUpBtn)
@@ -53,6 +55,7 @@ private:
 
     static inline Ref<DarkMarketConfirmPanel> _instance;
 
+    Ref<ReplacingKeys> _keys;
     // The keys for one that is on a stall, and for one that isn't yet.
     Ref<Button> closeBtn, overviewBtn, confirmBtn, _putUpBtn, _takeOffBtn, _offerBtn, _keepBtn;
     Ref<Image> character, computerIcon;

@@ -3,6 +3,7 @@
 #include "Core/Catalogue/EconomyMetricsProvider.h"
 #include "Core/Software/SoftwareDb.h"
 #include "engine/scene/Layout.h"
+#include "engine/ui/ScrollView.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/Popup.h"
 #include "screens/desktop/AskToBuy.h"
@@ -25,6 +26,18 @@ constexpr float SwapSeconds = 3;
 
 void AppManager::Add(const std::string& appId, bool isSwapped) const {
     Layout::Create("parts/AppOverview", apps.Get())->GetComponent<AppOverview>()->Init(appId, isSwapped);
+}
+
+void AppManager::ShowProgram(const std::string& appId) {
+    const auto scroll = [this, appId] {
+        auto* list = apps->GetComponentInParents<ScrollView>();
+        for (const auto* program : apps->GetComponentsInChildren<AppOverview>()) {
+            if (program->AppId() == appId) list->GlideTo({0, program->Object()->Transform.LocalRect().Y});
+        }
+    };
+    // A list that was just made has its places only when it has been drawn.
+    constexpr int frames = 2;
+    SkipFrames(scroll, frames);
 }
 
 void AppManager::OnOpen() {
@@ -89,7 +102,7 @@ void AppOverview::OnUpdate() {
 void AppOverview::OnDestroy() {
     // A swapped program is installed only as long as the window stays open.
     OSWorkspace* desktop = OSWorkspace::Instance.Get();
-    if (_isSwapped && desktop) desktop->CallOff(_id);
+    if (_isSwapped && desktop) desktop->CallOff(this);
 }
 
 void AppOverview::Buy() {
@@ -103,7 +116,7 @@ void AppOverview::Buy() {
 
 void AppOverview::Install() {
     if (_isSwapped)
-        OSWorkspace::Instance->StartInstallation(_id, SwapSeconds, SwapRisk);
+        OSWorkspace::Instance->StartInstallation(_id, SwapSeconds, SwapRisk, this);
     else
         OSWorkspace::Instance->StartInstallation(_id, EconomyMetricsProvider::GetAppInstallTime(_id), StoreRisk);
 }
@@ -112,7 +125,7 @@ void AppOverview::Remove() {
     Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/delete", {_name->Text()}),
                 QuelvoLocalization::Translate("OS_PROGRAMS/delete_note"))
         .OnConfirm(this, [this] {
-            _isSwapped ? OSWorkspace::Instance->StartRemoval(_id, SwapSeconds) : OSWorkspace::Instance->RemoveAppFromOS(_id);
+            _isSwapped ? OSWorkspace::Instance->StartRemoval(_id, SwapSeconds, this) : OSWorkspace::Instance->RemoveAppFromOS(_id);
         });
 }
 

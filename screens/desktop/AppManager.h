@@ -12,6 +12,7 @@ class AppOverview : public Component {
 public:
     // A swapped program costs nothing, but may bring a virus.
     void Init(const std::string& appId, bool isSwapped);
+    const std::string& AppId() const { return _id; }
 
     static void Members(auto& type) {
         type.Field("_face", &AppOverview::_face)
@@ -49,6 +50,11 @@ private:
 // Sells programs for the computer on whose desktop it runs.
 class AppManager : public BaseApp {
 public:
+    static constexpr const char* Id = "PR-011";
+
+    // Scrolls to it.
+    void ShowProgram(const std::string& appId);
+
     static void Members(auto& type) { type.Field("apps", &AppManager::apps); }
 
 protected:

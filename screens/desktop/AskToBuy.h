@@ -15,7 +15,7 @@ inline void AskToPay(const Component* owner, const std::string& what, const Core
 
 // A system, a program or a game. Nobody is asked to pay for what the drives have no room for.
 inline void AskToBuy(const Component* owner, const std::string& id, const std::string& name, int price, const std::function<void()>& buy) {
-    if (price > 0 && !MonitorController::Instance->Session()->CanInstall(id)) return;
+    if (price > 0 && !MonitorController::Instance->Session()->CanInstall(id)) return MonitorController::TellOfFullDrives();
     AskToPay(owner, name, {Core::UserSystem::CurrencyType::SOFT, static_cast<float>(price)}, buy);
 }
 

@@ -100,7 +100,7 @@ void BiosController::TransitionTo(BIOSCategory category) {
 }
 
 void BiosController::ShowPage() {
-    _lines->DestroyChildren();
+    _shownLines = 0;
     switch (_category) {
     case BIOSCategory::System:
         ShowSystem();
@@ -114,17 +114,22 @@ void BiosController::ShowPage() {
     case BIOSCategory::RAM:
         ShowModules();
     }
+    _lines->DestroyChildren(_shownLines);
     ShowFacts();
 }
 
 void BiosController::AddLine(const char* name, const std::string& value, const Action& left, const Action& right) {
-    GameObject* line = Layout::Create("parts/BiosLine", _lines.Get());
+    // Lines stay while their page is written anew, and with them the arrow under the finger.
+    const std::size_t index = _shownLines++;
+    GameObject* line = index < _lines->Children().size() ? _lines->Children()[index] : Layout::Create("parts/BiosLine", _lines.Get());
     Child<Label>(*line, "Setting").SetText(QuelvoLocalization::Translate(name));
     Child<Label>(*line, "Value").SetText(value);
     for (const auto& [arrow, act] : {std::pair("Left", left), std::pair("Right", right)}) {
-        line->Find(arrow)->SetActive(act != nullptr);
+        auto* key = line->Find(arrow)->GetComponent<Button>();
+        key->Object()->SetActive(act != nullptr);
+        key->OnClick.RemoveAll(this);
         if (!act) continue;
-        OnPress(line->Find(arrow)->GetComponent<Button>(), this, [this, act] {
+        OnPress(key, this, [this, act] {
             act();
             ShowPage();
         });

@@ -72,6 +72,7 @@ private:
     std::shared_ptr<Computer> _computer;
     std::vector<std::unique_ptr<Core::ComputerSystem::Software::Temperatures::Temperature>> _temperatures;
     BIOSCategory _category = BIOSCategory::System;
+    std::size_t _shownLines = 0;
     int _cardIndex = 0, _moduleIndex = 0;
     bool _syncCards = false, _syncModules = false;
 };

@@ -84,10 +84,7 @@ ArchivePage PageOfPaper(int number) {
 void FloppyOverview::OnStart() {
     closeBtn->OnClick.Add(this, [this] { Object()->SetActive(false); });
     OnPress(readBtn, this, [this] { Turn(!_isTurned); });
-    OnPress(_more, this, [this] { _reading->GlideTo(_reading->Range()); });
 }
-
-void FloppyOverview::OnLateUpdate() { _more->Object()->SetActive(_reading->Offset().Y + 1 < _reading->Range().Y); }
 
 void FloppyOverview::Turn(bool isTurned) {
     _isTurned = isTurned;

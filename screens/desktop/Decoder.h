@@ -33,13 +33,11 @@ public:
             .Field("dateText", &FloppyOverview::dateText)
             .Field("readBtn", &FloppyOverview::readBtn)
             .Field("_reading", &FloppyOverview::_reading)
-            .Field("_more", &FloppyOverview::_more)
             .Field("closeBtn", &FloppyOverview::closeBtn);
     }
 
 protected:
     void OnStart() override;
-    void OnLateUpdate() override;
 
 private:
     void Turn(bool isTurned);
@@ -48,8 +46,6 @@ private:
     Ref<ScrollView> _reading;
     Ref<Image> icon;
     Ref<Button> readBtn, closeBtn;
-    // Says that the text goes on below, and leads there.
-    Ref<Button> _more;
     std::string _text, _furtherText;
     bool _isTurned = false;
 };

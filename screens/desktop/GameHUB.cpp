@@ -198,23 +198,19 @@ void GameMenu::Buy() const {
 }
 
 void GameMenu::Install() {
-    _begun.insert(currentGameInfo->ID);
-    OSWorkspace::Instance->StartInstallation(currentGameInfo->ID, InstallSeconds);
+    OSWorkspace::Instance->StartInstallation(currentGameInfo->ID, InstallSeconds, 0, this);
 }
 
 void GameMenu::Delete() {
     Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_PROGRAMS/delete", {currentGameInfo->Model}),
                 QuelvoLocalization::Translate("OS_PROGRAMS/delete_note"))
         .OnConfirm(this, [this, id = currentGameInfo->ID] {
-            _begun.insert(id);
-            OSWorkspace::Instance->StartRemoval(id, InstallSeconds);
+            OSWorkspace::Instance->StartRemoval(id, InstallSeconds, this);
         });
 }
 
 void GameMenu::OnDisable() {
-    for (const std::string& id : std::exchange(_begun, {})) {
-        if (OSWorkspace* desktop = OSWorkspace::Instance.Get()) desktop->CallOff(id);
-    }
+    if (OSWorkspace* desktop = OSWorkspace::Instance.Get()) desktop->CallOff(this);
 }
 
 }

@@ -61,8 +61,6 @@ private:
     Ref<Label> gameNameText, genre, gameDescriptionText, priceText, driveSpacingText;
     Ref<Button> buyButton, installButton, deleteButton;
     Ref<GameObject> _shelf, _coin, backButton, installProgress, _minimal, _recommended;
-    // The games that come or go because of a press on this page.
-    std::set<std::string> _begun;
 };
 
 // What lies in the middle of a scroll view is larger than what lies beside it, and before it.

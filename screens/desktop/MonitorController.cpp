@@ -4,14 +4,12 @@
 #include "Core/Computer/StressTestUtility.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Orders/Catalogues.h"
-#include "Core/Orders/OrdersData.h"
 #include "Core/Orders/OrdersService.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
 #include "engine/app/App.h"
-#include "engine/scene/Child.h"
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/telemetry/EventLogsAdapter.h"
@@ -42,7 +40,7 @@ public:
             ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_nomoney"));
         } else if (reason == SoftwareReasons::NotEnoughDriveSpace) {
             if (OSWorkspace* desktop = OSWorkspace::Instance.Get())
-                desktop->ShowOsWarning("OS_MENU/low_disk_space_header", "OS_MENU/low_disk_space_description", "PR-005");
+                desktop->ShowOsWarning("OS_MENU/low_disk_space_header", "OS_MENU/low_disk_space_description", Viruses::Broom);
             else
                 ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("POPUP/popup_notspace"));
         }
@@ -208,23 +206,15 @@ void MonitorController::Close() {
     EventLogsAdapter::LogEvent(SoftwareTags::OsFinished, facts);
 }
 
-PinController::Pointer MonitorController::PinnedOrder() const {
-    const Core::ComputerSystem::Computer& computer = *_softwareBuilder->Computer();
-    if (!computer.CanSellOrDisassemble()) return User::Instance->OrdersData2->GetOrderByComputerId(computer.ID);
-    return Core::OrdersService::Instance ? Core::OrdersService::Instance->PinedOrder : nullptr;
-}
-
 std::string MonitorController::PinnedOrderId() const {
-    const auto order = PinnedOrder();
+    const auto order = Core::OrdersService::GetOrderFor(*_softwareBuilder->Computer());
     return order ? order->TechId : std::string();
 }
 
 void MonitorController::PinOrder() {
-    const auto order = PinnedOrder();
+    const auto order = Core::OrdersService::GetOrderFor(*_softwareBuilder->Computer());
     if (!order) return;
     pinController->Init(order, _softwareBuilder->Computer());
-    // Escape puts the wishes away before it leaves.
-    Child<Button>(*pinController->Object(), "Close").OnClick.Add(pinController.Get(), &PinController::HideBigPanel);
     SoftwareInfo().OnSoftwareChanged.Add(pinController.Get(), [this, order] {
         order->TellProgress(_softwareBuilder->Computer().get(), Core::Orders::Catalogues::Loaded());
         pinController->ShowCount();
@@ -238,6 +228,8 @@ EventParameters MonitorController::Facts() const {
             {"pinned_order_id", PinnedOrderId()},
             {"pc_power", Core::ComputerSystem::ComputerExtensions::GetScoreAdmin(*_softwareBuilder->Computer())}};
 }
+
+void MonitorController::TellOfFullDrives() { SoftwareError().Notify(SoftwareReasons::NotEnoughDriveSpace); }
 
 void MonitorController::LogOSAction(bool install, const std::string& osId) const {
     EventLogsAdapter::LogEvent(SoftwareTags::OsAction,

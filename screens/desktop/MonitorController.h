@@ -46,6 +46,8 @@ public:
     // The player has to choose a system.
     void OpenSelector();
     void CloseSelector() { osSelector->ClosePanel(); }
+    // Tells the player that the drives have no room for what was chosen.
+    static void TellOfFullDrives();
     void LogOSAction(bool install, const std::string& osId) const;
     // "purchase", "install", "delete": of a program or a game.
     void LogProgramAction(const std::string& appId, const char* action) const;
@@ -76,8 +78,6 @@ private:
     void ShowWorld(bool isShown) const;
     void SetPowerBtnState(bool powerOn);
     void ShowTest();
-    // The order that the work is for; null for none.
-    PinController::Pointer PinnedOrder() const;
     void PinOrder();
     // Puts the work in place, once.
     void Save();

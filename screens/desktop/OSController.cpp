@@ -1,5 +1,7 @@
 #include "screens/desktop/OSController.h"
 
+#include "Core/Statistics/Statistics.h"
+#include "Core/User/User.h"
 #include "engine/app/PointerInput.h"
 #include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
@@ -14,20 +16,33 @@
 
 namespace Wirecat {
 
+using Core::UserSystem::User;
+
 namespace {
 
 constexpr float FadeSeconds = 1;
 constexpr float PauseBeforeLogo = 0.3f, LogoSeconds = 1, LoadingSeconds = 2, SwimmingSeconds = 3;
 // How short a step becomes when the player presses to skip it.
 constexpr float HurriedSeconds = 0.15f;
+// Under this name the player's record notes that they have done so. Until then they are told of it.
+constexpr const char* HasHurried = "has_hurried_start";
+
+auto& OneTimeProperties() { return User::Instance->Statistics->OneTimeProperties; }
 
 }
 
 void OSController::OnCreate() {
     Instance = this;
     PointerInput::Instance->OnPress.Add(this, [this](const GameObject* hit) {
-        if (hit && hit->IsWithin(*Object())) _step.Kill();
+        if (hit && hit->IsWithin(*Object())) Hurry();
     });
+}
+
+void OSController::Hurry() {
+    if (!_step.IsPlaying()) return;
+    _step.Kill();
+    if (!OneTimeProperties().Properties().Contains(HasHurried))
+        User::Instance->Change([](auto&) { OneTimeProperties().AddProperty(HasHurried); });
 }
 
 Tween OSController::Fade(const Ref<GameObject>& object, float alpha, float seconds) {
@@ -110,6 +125,7 @@ Routine OSController::ShowLogo() {
     const Ref<GameObject> face = logo->Find("Logo");
     Child<Label>(*face, "Maker").SetText(parts.Motherboard ? parts.Motherboard.Item->Manufacturer : "");
     face->GetComponent<CanvasGroup>()->SetAlpha(0);
+    Child(*logo, "Hint").SetActive(!OneTimeProperties().Properties().Contains(HasHurried));
     Sequence step(face.Get());
     step.Wait(PauseBeforeLogo).Call([] { AudioService::PlaySound("PC_Beep"); });
     co_await See(face, step.Append(Fade(face, 1)).Wait(LogoSeconds).Append(Fade(face, 0)));

@@ -32,6 +32,7 @@ protected:
     void OnCreate() override;
 
 private:
+    void Hurry();
     Routine Install(Ref<GameObject> stage);
     Routine Start(bool needToPlayLogoAnim);
     Routine EnterBIOS();

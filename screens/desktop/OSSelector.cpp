@@ -34,6 +34,7 @@ void OSButton::Init(const Core::Databases::Software::OS& os, bool isOwned, std::
 void OSButton::SetChosen(bool isChosen, bool canChoose) {
     _ring->SetActive(isChosen);
     GetComponent<Button>()->SetInteractable(canChoose);
+    _shade->SetActive(!canChoose && !isChosen);
 }
 
 void OSSelector::OpenPanel() {

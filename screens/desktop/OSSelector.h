@@ -22,13 +22,14 @@ public:
             .Field("priceText", &OSButton::priceText)
             .Field("currencyImage", &OSButton::currencyImage)
             .Field("purchasedGrp", &OSButton::purchasedGrp)
-            .Field("_ring", &OSButton::_ring);
+            .Field("_ring", &OSButton::_ring)
+            .Field("_shade", &OSButton::_shade);
     }
 
 private:
     Ref<Image> osImage, _plate;
     Ref<Label> osName, _offers, priceText;
-    Ref<GameObject> currencyImage, purchasedGrp, _ring;
+    Ref<GameObject> currencyImage, purchasedGrp, _ring, _shade;
 };
 
 // Where the player chooses the system of a computer that has none. What is chosen is bought, and installed beside the list.

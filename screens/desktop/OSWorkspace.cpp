@@ -7,6 +7,7 @@
 #include "engine/ui/Theme.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/Popup.h"
+#include "screens/desktop/AppManager.h"
 #include "screens/desktop/MonitorController.h"
 #include "screens/desktop/OSDatabase.h"
 #include "screens/desktop/OfficeSuite.h"
@@ -34,9 +35,6 @@ constexpr int WallpaperFrames = 30;
 constexpr Vec2 FirstWindow{370, 50}, NextWindow{70, 56};
 constexpr std::size_t DockSize = 10;
 constexpr int FewestColumns = 2, IconsInColumn = 5;
-
-// Warnings of viruses bear its sign, so that one finds it.
-constexpr const char* Mousetrap = "PR-004";
 
 bool IsReaper(const Viruses::Virus& virus) { return dynamic_cast<const Viruses::OSReaper*>(&virus) != nullptr; }
 
@@ -66,9 +64,7 @@ void OSWorkspace::Init() {
     }
     reboot->OnClick.Add(&monitor, &MonitorController::RebootComputer);
     powerOff->OnClick.Add(&monitor, &MonitorController::PowerOff);
-    _warningCard->OnClick.Add(this, [this] {
-        if (IsInstalled(_warnedOf)) TryOpenProgram(_warnedOf);
-    });
+    _warningCard->OnClick.Add(this, &OSWorkspace::FollowWarning);
     deleteOS->OnClick.Add(this, [this] {
         SetMenu(false);
         Popup::Show(ConfirmType::Confirmation, QuelvoLocalization::Translate("OS_MENU/delete_system"),
@@ -127,31 +123,33 @@ GameObject& OSWorkspace::AddIcon(const std::string& appId) {
     return *icon;
 }
 
-void OSWorkspace::StartChange(const std::string& appId, float seconds, bool isRemoval, std::function<void()> end) {
+void OSWorkspace::StartChange(const std::string& appId, float seconds, bool isRemoval, const Component* owner, std::function<void()> end) {
     const auto timer = Delay(seconds, [this, appId, end = std::move(end)] {
         _installing.erase(appId);
         if (MonitorController::Instance->Runtime()) end();
         OnInstallation();
     });
-    _installing.insert_or_assign(appId, Change{Clock::Now(), seconds, isRemoval, timer});
+    _installing.insert_or_assign(appId, Change{Clock::Now(), seconds, isRemoval, owner, timer});
     OnInstallation();
 }
 
-void OSWorkspace::StartInstallation(const std::string& appId, float seconds, float virusChance) {
-    if (IsInstalling(appId) || !MonitorController::Instance->Session()->CanInstall(appId)) return;
-    StartChange(appId, seconds, false, [this, appId, virusChance] { Install(appId, virusChance); });
+void OSWorkspace::StartInstallation(const std::string& appId, float seconds, float virusChance, const Component* owner) {
+    if (IsInstalling(appId)) return;
+    if (!MonitorController::Instance->Session()->CanInstall(appId)) return MonitorController::TellOfFullDrives();
+    StartChange(appId, seconds, false, owner, [this, appId, virusChance] { Install(appId, virusChance); });
 }
 
-void OSWorkspace::StartRemoval(const std::string& appId, float seconds) {
-    if (!IsInstalling(appId)) StartChange(appId, seconds, true, [this, appId] { RemoveAppFromOS(appId); });
+void OSWorkspace::StartRemoval(const std::string& appId, float seconds, const Component* owner) {
+    if (!IsInstalling(appId)) StartChange(appId, seconds, true, owner, [this, appId] { RemoveAppFromOS(appId); });
 }
 
-void OSWorkspace::CallOff(const std::string& appId) {
-    const auto found = _installing.find(appId);
-    if (found == _installing.end()) return;
-    found->second.End->Kill();
-    _installing.erase(found);
-    OnInstallation();
+void OSWorkspace::CallOff(const Component* owner) {
+    const auto end = [owner](const auto& installing) {
+        const Change& change = installing.second;
+        if (change.Owner == owner) change.End->Kill();
+        return change.Owner == owner;
+    };
+    if (std::erase_if(_installing, end) > 0) OnInstallation();
 }
 
 float OSWorkspace::ProgressOf(const std::string& appId) const {
@@ -293,6 +291,15 @@ void OSWorkspace::HideWarning() {
     osWarning->Object()->SetActive(false);
 }
 
+void OSWorkspace::FollowWarning() {
+    // Where too many windows are open, another warning takes the place of this one.
+    const std::string program = _warnedOf;
+    const bool isThere = IsInstalled(program);
+    TryOpenProgram(isThere ? program : AppManager::Id);
+    const auto store = std::ranges::find(panelsPool, AppManager::Id, [](const auto& window) { return window->AppId(); });
+    if (!isThere && store != panelsPool.end()) (*store)->GetComponent<AppManager>()->ShowProgram(program);
+}
+
 void OSWorkspace::Follow(Virus& virus) {
     auto* reaper = dynamic_cast<Viruses::OSReaper*>(&virus);
     if (!reaper) return;
@@ -302,11 +309,11 @@ void OSWorkspace::Follow(Virus& virus) {
 
 void OSWorkspace::Warn(const Virus& virus, float seconds) {
     if (IsReaper(virus))
-        ShowOsWarning("OS_MENU/virus_osReaper_header", "OS_MENU/virus_osReaper_description", Mousetrap, true, seconds);
+        ShowOsWarning("OS_MENU/virus_osReaper_header", "OS_MENU/virus_osReaper_description", Viruses::Cure, true, seconds);
     else if (dynamic_cast<const Viruses::DiskMemoryEater*>(&virus))
-        ShowOsWarning("OS_MENU/virus_diskMemoryEater_header", "OS_MENU/virus_diskMemoryEater_description", Mousetrap, false, seconds);
+        ShowOsWarning("OS_MENU/virus_diskMemoryEater_header", "OS_MENU/virus_diskMemoryEater_description", Viruses::Cure, false, seconds);
     else
-        ShowOsWarning("OS_MENU/virus_driversRemover_header", "OS_MENU/virus_driversRemover_description", Mousetrap, false, seconds);
+        ShowOsWarning("OS_MENU/virus_driversRemover_header", "OS_MENU/virus_driversRemover_description", Viruses::Cure, false, seconds);
 }
 
 }

@@ -28,17 +28,18 @@ public:
 
     // Something begins to be installed or removed, or that has ended.
     Event<> OnInstallation;
-    // These take their time. They go on when the window from which they were started is closed, unless that calls them off. A virus may
-    // come along.
-    void StartInstallation(const std::string& appId, float seconds, float virusChance = 0);
-    void StartRemoval(const std::string& appId, float seconds);
-    void CallOff(const std::string& appId);
+    // These take their time. What has an owner ends when that calls it off, at its own end at the latest; all else goes on when the window
+    // from which it was started is closed. A virus may come along.
+    void StartInstallation(const std::string& appId, float seconds, float virusChance = 0, const Component* owner = nullptr);
+    void StartRemoval(const std::string& appId, float seconds, const Component* owner);
+    void CallOff(const Component* owner);
     bool IsInstalling(const std::string& appId) const { return _installing.contains(appId); }
     // How much of it is there, from 0 to 1, while it comes or goes.
     float ProgressOf(const std::string& appId) const;
     void RemoveAppFromOS(const std::string& appId);
 
-    // The texts are the keys of their translations. The picture is that of a program, which a press on the warning opens.
+    // The texts are the keys of their translations. The picture is that of a program, to which a press on the warning leads: where it isn't
+    // installed, to its place in the store.
     void ShowOsWarning(const std::string& header, const std::string& description, const std::string& programId, bool isCritical = false,
                        float seconds = 2);
 
@@ -77,10 +78,11 @@ private:
         double Start;
         float Seconds;
         bool IsRemoval;
+        const Component* Owner;
         TimeService::TimerPtr End;
     };
 
-    void StartChange(const std::string& appId, float seconds, bool isRemoval, std::function<void()> end);
+    void StartChange(const std::string& appId, float seconds, bool isRemoval, const Component* owner, std::function<void()> end);
     void Install(const std::string& appId, float virusChance);
     GameObject& AddIcon(const std::string& appId);
     void ShowTasks() const;
@@ -89,6 +91,7 @@ private:
     void ShowWallpaper();
     void SetMenu(bool isOpen);
     void HideWarning();
+    void FollowWarning();
     // The one that wipes the system shows how long it will take.
     void Follow(Virus& virus);
     void Warn(const Virus& virus, float seconds);

@@ -45,7 +45,7 @@ template <class Window> OSDatabase::App Program(std::string_view id, std::string
 void RegisterDesktopTypes() {
     OSDatabase::Apps = {
         Program<GameHUB>("PR-007", "gamepad-variant", {0xE0, 0x56, 0x7E}),
-        Program<AppManager>("PR-011", "shopping", {0x8E, 0x63, 0xEC}),
+        Program<AppManager>(AppManager::Id, "shopping", {0x8E, 0x63, 0xEC}),
         Program<xTorrent>("PR-012", "download", {0x3C, 0x7F, 0x72}),
         Program<PowerChecker>("PR-013", "ruler", {0x7A, 0x5A, 0x48}),
         Program<WattCounter>("PR-014", "flash", {0xE5, 0x8E, 0x3C}),

@@ -257,6 +257,8 @@ void FlowGameController::Win() {
     if (_hasMovesLimit) result.MovesLeft = _parameters.MovesCount - _play->MovesDone() - 1;
     // It is the player's from now on, even if the game ends before they have seen it.
     Rules().OnWin(_difficulty, rewards);
+    // The pieces count among the player's own now.
+    _bonusView->Begin(0);
     _board->Celebrate();
     // One wants to see what one has made before the sum lies over it.
     Delay(LastLookSeconds, [this, result, rewards] { winPanel->Init(result, rewards, Config().EnergyCost); });

@@ -20,6 +20,12 @@ constexpr float FadeSeconds = 0.12f;
 constexpr float Struck = 0.25f, MostStruck = 26;
 constexpr float StrikeSeconds = 0.06f, SpringSeconds = 0.22f;
 
+// How high a leap may be that stays below the screen's upper edge, from so far below it to so far below it.
+float HighestLeap(float from, float to) {
+    const float roots = std::sqrt(std::max(from, 0.0f)) + std::sqrt(std::max(to, 0.0f));
+    return roots * roots / 4;
+}
+
 void Strike(GameObject* target) {
     // The target may still be moving from the last reward, or just appearing, so it starts from its normal size.
     Tween::KillAll(target);
@@ -46,13 +52,16 @@ void Rewards::PlayAnimation(GameObject* target, std::function<void()> onComplete
     const auto fade = [this](float to, float seconds) {
         return Tween::To(group.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, to, seconds).Ease(Easing::InOutSine);
     };
+    const Vec2 place = target->Transform.RootRect().Center();
+    const float half = icon->Object()->Transform.Size().Y / 2;
+    const float leap = HighestLeap(group->Object()->Transform.RootPosition().Y - half, place.Y - half);
     Sequence(this)
         .Append(scale(Swollen, appear * PopPart))
         .Join(fade(1, appear * PopPart))
         .Append(scale(1, appear * SettlePart))
         .Wait(appear * RestPart)
-        .Append(Tween::Jump(group->Object(), target->Transform.RootRect().Center(), times.CurrencyUI_Add_jumpPower,
-                            times.CurrencyUI_Add_numJumps, times.CurrencyUI_Add_moveDuration, Tween::Space::Root)
+        .Append(Tween::Jump(group->Object(), place, std::min(times.CurrencyUI_Add_jumpPower, leap), times.CurrencyUI_Add_numJumps,
+                            times.CurrencyUI_Add_moveDuration, Tween::Space::Root)
                     .Ease(Easing::InQuad))
         .Join(scale(Landing, times.CurrencyUI_Add_moveDuration))
         .Call([target = Ref(target), onComplete = std::move(onComplete)] {

@@ -44,8 +44,7 @@ void CategoryItemsView::OnCreate() {
     cancelButton->OnClick.Add(this, [this] { SetMode(Mode::None); });
     selectAllBtn->OnClick.Add(this, &CategoryItemsView::SelectAll);
     lockButton->OnClick.Add(this, &CategoryItemsView::ApplyLocks);
-    deleteConfirmBtn->OnClick.Add(this, [this] { _confirmSellPanel->Init(_selection); });
-    _confirmSellPanel->OnConfrim.Add(this, [this] { Sell(_selection.PartsToSell()); });
+    deleteConfirmBtn->OnClick.Add(this, &CategoryItemsView::AskToSell);
     _grid->OnShow.Add(this, [this](GridHWButton& tile) { ShowPick(tile); });
     _preview->OnSell.Add(this, &CategoryItemsView::SellOne);
     Keyboard::OnKey().Add(this, [this](const Key& key) {
@@ -260,7 +259,8 @@ void CategoryItemsView::IfForSale(const Stack& stack, std::function<void()> acti
 }
 
 void CategoryItemsView::AskCount(const Stack& stack, int initialCount, std::function<void(int)> sell) {
-    _selectCountPanel->OnConfirm.RemoveAll(this);
+    // Another page may have asked last.
+    _selectCountPanel->OnConfirm.Clear();
     _selectCountPanel->OnConfirm.Add(this, [this, sell = std::move(sell)](int chosen) {
         _selectCountPanel->Close();
         sell(chosen);
@@ -277,6 +277,12 @@ void CategoryItemsView::SellOne(const Stack& stack) {
             Sell(parts);
         });
     });
+}
+
+void CategoryItemsView::AskToSell() {
+    _confirmSellPanel->OnConfrim.Clear();
+    _confirmSellPanel->OnConfrim.Add(this, [this] { Sell(_selection.PartsToSell()); });
+    _confirmSellPanel->Init(_selection);
 }
 
 void CategoryItemsView::Sell(const std::vector<InventorySelection::Reference>& parts) { Manager().SellItems(parts); }

@@ -93,6 +93,8 @@ private:
     void IfForSale(const Stack& stack, std::function<void()> action);
     void AskCount(const Stack& stack, int initialCount, std::function<void(int)> sell);
     void SellOne(const Stack& stack);
+    // Shows what was picked once more. Only the page that asks sells anything.
+    void AskToSell();
     void Sell(const std::vector<InventorySelection::Reference>& parts);
     void ApplyLocks();
 

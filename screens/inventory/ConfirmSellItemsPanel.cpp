@@ -6,6 +6,13 @@ namespace Wirecat {
 
 using Core::UserSystem::CurrencyType;
 
+namespace {
+
+// The window is as high as its tiles and what is around them, but no higher than this.
+constexpr float AroundTiles = 290, MostHeight = 820;
+
+}
+
 void ConfirmSellItemsPanel::OnCreate() {
     confirmBtn->OnClick.Add(this, [this] {
         Close();
@@ -25,6 +32,8 @@ void ConfirmSellItemsPanel::Init(const InventorySelection& selection) {
         stacks.back()->Key = stack->Key;
     }
     _grid->Setup(std::move(stacks));
+    _grid->GetComponent<VirtualGrid>()->Rebuild();
+    _frame->Transform.SetHeight(std::min(_grid->Object()->Transform.Size().Y + AroundTiles, MostHeight));
     countText->SetText(QuelvoLocalization::Translate("INVENTORY_MENU/parts_in_all", {Readable(selection.PartsToSell().size())}));
     _price->Init({CurrencyType::SOFT, static_cast<float>(selection.TotalPrice())});
 }

@@ -18,6 +18,7 @@ public:
 
     static void Members(auto& type) {
         type.Field("grid", &ConfirmSellItemsPanel::_grid)
+            .Field("_frame", &ConfirmSellItemsPanel::_frame)
             .Field("confirmBtn", &ConfirmSellItemsPanel::confirmBtn)
             .Field("closeBtn", &ConfirmSellItemsPanel::closeBtn)
             .Field("countText", &ConfirmSellItemsPanel::countText)
@@ -31,6 +32,7 @@ private:
     void Close();
 
     Ref<GridRUR> _grid;
+    Ref<GameObject> _frame;
     Ref<Button> confirmBtn, closeBtn;
     Ref<Label> countText;
     Ref<CurrencyTransactionView> _price;

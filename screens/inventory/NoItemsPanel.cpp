@@ -15,6 +15,7 @@ void NoItemsPanel::OnCreate() {
         {playGameBtn, [] { GoTo(TaskPlace::Pipes); }},
         {openLootBoxBtn, [] { GoTo(TaskPlace::Chests); }},
         {storeBtn, &IAPStoreController::Open},
+        {_shopBtn, [] { GoTo(TaskPlace::Shop); }},
     };
     for (const auto& [button, open] : ways) {
         button->OnClick.Add(this, [open] {

@@ -12,14 +12,15 @@ public:
         type.Field("playGameBtn", &NoItemsPanel::playGameBtn)
             .Field("openLootBoxBtn", &NoItemsPanel::openLootBoxBtn)
             .Field("ordersBtn", &NoItemsPanel::ordersBtn)
-            .Field("storeBtn", &NoItemsPanel::storeBtn);
+            .Field("storeBtn", &NoItemsPanel::storeBtn)
+            .Field("_shopBtn", &NoItemsPanel::_shopBtn);
     }
 
 protected:
     void OnCreate() override;
 
 private:
-    Ref<Button> playGameBtn, openLootBoxBtn, ordersBtn, storeBtn;
+    Ref<Button> playGameBtn, openLootBoxBtn, ordersBtn, storeBtn, _shopBtn;
 };
 
 }

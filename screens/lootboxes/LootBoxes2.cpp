@@ -75,6 +75,7 @@ constexpr float UnveilSeconds = 0.25f;
 // Where there was nothing to admire, the last card only has to be seen.
 constexpr double AdmireSeconds = 1.6, GlanceSeconds = 0.7;
 constexpr std::size_t MostListed = 5;
+constexpr float TurnSeconds = 0.25f;
 
 }
 
@@ -302,7 +303,14 @@ void LootBoxes2::ShowSummary() {
     Keyboard::Unclaim(this);
     ShowRays(std::string(Core::Extensions::GroupOf(_all.back()->Rarity)));
     for (const auto& glow : _glows) glow->SetAlpha(1);
-    _stage->SetActive(false);
+    // The pile is there before the chest has gone.
+    _stage->Interactable = _stage->BlocksPointer = false;
+    Tween::To(_stage.Get(), &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 0, TurnSeconds).OnComplete([this] {
+        _stage->Object()->SetActive(false);
+    });
+    auto* summary = lootBoxGetAllReward->GetComponent<CanvasGroup>();
+    summary->SetAlpha(0);
+    Tween::To(summary, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha, 1, TurnSeconds);
     lootBoxGetAllReward->OnClose.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
     lootBoxGetAllReward->OnGetOneMore.Add(this, &LootBoxes2::OpenNext);
     lootBoxGetAllReward->Init(_all, _type, _purchaseElement);

@@ -74,10 +74,10 @@ private:
 
     // These fly about a prize.
     Ref<GameObject> _scraps;
-    Ref<GameObject> _chest, _shadow, rewardsParent, listContent, _stage;
+    Ref<GameObject> _chest, _shadow, rewardsParent, listContent;
     Ref<Image> _open, _beam, _lid, _key, _badge, _prizeIcon;
     Ref<Graphic> _rays;
-    Ref<CanvasGroup> _prize, _prizeText;
+    Ref<CanvasGroup> _stage, _prize, _prizeText;
     // The rays behind, and the beam out of the chest.
     std::vector<Ref<CanvasGroup>> _glows;
     Ref<Label> _name, itemsLeft, _nextText;

@@ -51,6 +51,9 @@ void ManagerSlotView::UpdateView() {
     const int profit = Mining().GetCurrentProfit(_placeInfo);
     const bool isMining = _placeInfo->Mining.IsWorking(), isFull = isMining && cycle.Left <= TimeSpan();
     currentLvl->SetText(level->DisplayLevel());
+    const bool hasBetter = Mining().GetNextUpgradeInfo(_placeInfo) != nullptr;
+    upgradeSlotBtn->SetInteractable(hasBetter);
+    _arrow->SetActive(hasBetter);
     collectValue->SetText(Format("{0:N0}", profit));
     _max->SetText(Format("{0:N0} / {1:N0}", profit, Mining().GetMaxProfit(_placeInfo)));
     collectBtn->SetInteractable(profit > 0);

@@ -35,6 +35,7 @@ public:
             .Field("icon", &ManagerSlotView::icon)
             .Field("upgradeSlotBtn", &ManagerSlotView::upgradeSlotBtn)
             .Field("currentLvl", &ManagerSlotView::currentLvl)
+            .Field("_arrow", &ManagerSlotView::_arrow)
             .Field("collectBtn", &ManagerSlotView::collectBtn)
             .Field("collectValue", &ManagerSlotView::collectValue)
             .Field("_max", &ManagerSlotView::_max)
@@ -54,7 +55,7 @@ private:
     void Collect();
     void Upgrade();
 
-    Ref<GameObject> mainGrp, emptyGrp, saleGrp, lockedGrp, _lockedWords;
+    Ref<GameObject> mainGrp, emptyGrp, saleGrp, lockedGrp, _lockedWords, _arrow;
     Ref<Button> overviewBtn, upgradeSlotBtn, collectBtn, _addBtn, _buyBtn;
     Ref<Image> icon, _fill;
     Ref<Label> _number, currentLvl, collectValue, _max, timer, profit1Minute, wattageValue, _price;

@@ -55,7 +55,10 @@ void MiningPanel::Refresh() {
     _fill->SetSprite(isMining && cycle.Left <= TimeSpan() ? "ui-fill-mint" : "ui-fill-ginger");
     _collectBtn->SetInteractable(profit > 0);
     _name->SetText(ComputerText::Name(*computer, nullptr));
-    _bonus->SetText("+" + ReadablePercent(Mining().GetProfitIncreasePercent(_place, *level)));
+    const double bonus = Mining().GetProfitIncreasePercent(_place, *level);
+    _rig->SetActive(bonus > 0);
+    _bonus->SetText("+" + ReadablePercent(bonus));
+    _upgradeBtn->SetInteractable(Mining().GetNextUpgradeInfo(_place) != nullptr);
     _score->SetText(ComputerText::Score(*computer));
     _watts->SetText(Readable(ComputerExtensions::GetPowerConsumption(*computer)));
     _capacity->SetText(QuelvoLocalization::Translate("MINING/of_power", {Readable(Mining().GetRoomInfo()->Wattage)}));

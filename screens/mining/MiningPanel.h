@@ -27,6 +27,7 @@ public:
             .Field("_time", &MiningPanel::_time)
             .Field("_fill", &MiningPanel::_fill)
             .Field("_name", &MiningPanel::_name)
+            .Field("_rig", &MiningPanel::_rig)
             .Field("_bonus", &MiningPanel::_bonus)
             .Field("_score", &MiningPanel::_score)
             .Field("_watts", &MiningPanel::_watts)
@@ -44,6 +45,7 @@ private:
     void Close();
 
     Ref<DimHole> _hole;
+    Ref<GameObject> _rig;
     Ref<Button> _background, _closeBtn, _collectBtn, _backBtn, _upgradeBtn;
     Ref<Label> _profit, _max, _time, _name, _bonus, _score, _watts, _capacity;
     Ref<Image> _fill;

@@ -34,6 +34,8 @@ void MiningRoomSlotsManager::UpdateRoomInfo() {
     for (const Ref<ManagerSlotView>& slot : _slots) {
         slot->UpdateView();
         slot->ExplainLock(!isExplained);
+        // One closed place speaks for all behind it.
+        slot->Object()->SetActive(!slot->IsLocked() || !isExplained);
         isExplained |= slot->IsLocked();
     }
     const auto used = Mining().GetPowerInUse(), capacity = Mining().GetRoomInfo()->Wattage;

@@ -46,6 +46,7 @@ void MiningSlotControllPanel::OnStart() {
 
 void MiningSlotControllPanel::Init(Place place) {
     _place = std::move(place);
+    OfferUpgrade();
     for (const auto& computer : Core::UserService::Managers().ComputerManager->Computers()) Offer(computer, false);
     // Those that found no place upstairs.
     for (const auto& computer : Core::UserSystem::User::Instance->Inventory->ComputerBoxes) Offer(computer, true);
@@ -69,8 +70,13 @@ void MiningSlotControllPanel::UpgradeSlot() {
     auto* panel = PrefabsService::OpenUI<UpgradeMiningSlotPanel>("UpgradeMiningSlotPanel", PrefabType::Local);
     panel->Init(_place);
     Hide();
-    panel->onDestroy.Add(this, &MiningSlotControllPanel::Show);
+    panel->onDestroy.Add(this, [this] {
+        OfferUpgrade();
+        Show();
+    });
 }
+
+void MiningSlotControllPanel::OfferUpgrade() { _upgradeBtn->SetInteractable(Mining().GetNextUpgradeInfo(_place) != nullptr); }
 
 void MiningSlotControllPanel::Close() {
     if (std::exchange(_isClosing, true)) return;

@@ -49,6 +49,8 @@ private:
     void Offer(const std::shared_ptr<Core::ComputerSystem::Computer>& computer, bool isBoxed);
     void AddPC(const std::shared_ptr<Core::ComputerSystem::Computer>& computer);
     void UpgradeSlot();
+    // Where there is a better rig.
+    void OfferUpgrade();
     void Close();
 
     Ref<Button> _background, _closeBtn, _upgradeBtn;

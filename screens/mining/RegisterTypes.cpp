@@ -7,6 +7,7 @@
 #include "screens/mining/MiningRoom.h"
 #include "screens/mining/MiningRoomSlotsManager.h"
 #include "screens/mining/MiningSlotControllPanel.h"
+#include "screens/mining/SwipeSwitchArea.h"
 #include "screens/mining/UpgradeMiningRoomPanel.h"
 #include "screens/mining/UpgradeMiningSlotPanel.h"
 
@@ -24,6 +25,7 @@ void RegisterMiningTypes() {
     Layout::Register<MiningSlot>();
     Layout::Register<MiningSlotControllPanel>();
     Layout::Register<RigTile>();
+    Layout::Register<SwipeSwitchArea>();
     Layout::Register<UpgradeMiningRoomPanel>();
     Layout::Register<UpgradeMiningSlotPanel>();
 }

@@ -36,10 +36,8 @@ void UpgradeMiningSlotPanel::OnStart() {
     for (GameObject* way : {_tiles.Get(), _nextBtn->Object(), _previousBtn->Object()}) way->SetActive(_places.size() > 1);
     _nextBtn->OnClick.Add(this, [this] { SelectOffset(1); });
     _previousBtn->OnClick.Add(this, [this] { SelectOffset(-1); });
-    _swipeArea->Swiped.Add(this, [this](SwipeDirection direction) {
-        if (direction == SwipeDirection::Right) SelectOffset(1);
-        if (direction == SwipeDirection::Left) SelectOffset(-1);
-    });
+    _swipeArea->OnSwipeRight.Add(this, [this] { SelectOffset(1); });
+    _swipeArea->OnSwipeLeft.Add(this, [this] { SelectOffset(-1); });
     UpgradePanel::OnStart();
 }
 
@@ -58,8 +56,8 @@ void UpgradeMiningSlotPanel::Refresh() {
     if (!_place) return;
     const auto describe = [this](const UpgradeInfo& info) {
         const double hours = Core::UserSystem::Mining::MiningMath::CycleHours - info.DegreaseTime.TotalHours();
-        return Level{QuelvoLocalization::Translate("MINING/rig_" + info.DisplayLevel()),
-                     "+" + ReadablePercent(Mining().GetProfitIncreasePercent(_place, info)),
+        const double bonus = Mining().GetProfitIncreasePercent(_place, info);
+        return Level{QuelvoLocalization::Translate("MINING/rig_" + info.DisplayLevel()), (bonus > 0 ? "+" : "") + ReadablePercent(bonus),
                      QuelvoLocalization::Translate("MINING/full_in", {Readable(hours)})};
     };
     int number = 0;

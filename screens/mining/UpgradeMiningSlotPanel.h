@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/widgets/SwipeArea.h"
+#include "screens/mining/SwipeSwitchArea.h"
 #include "screens/mining/UpgradePanel.h"
 
 namespace Wirecat {
@@ -41,7 +41,7 @@ private:
     void Select(const Place& place);
     void SelectOffset(int delta);
 
-    Ref<SwipeArea> _swipeArea;
+    Ref<SwipeSwitchArea> _swipeArea;
     Ref<GameObject> _tiles;
     Ref<Button> _nextBtn, _previousBtn;
     Place _place;

@@ -6,6 +6,7 @@
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
 #include "Core/User/User.h"
+#include "engine/scene/Child.h"
 #include "engine/scene/Layout.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "screens/orders/CaseButton.h"
@@ -16,8 +17,6 @@ using Core::Databases::ItemCategory;
 using Core::UserSystem::User;
 
 namespace {
-
-constexpr float PauseSeconds = 0.7f;
 
 using Wishes = decltype(Core::Orders::Order::Requirements);
 
@@ -48,11 +47,6 @@ void ComputersOverviewInsert::OnCreate() {
     for (const Ref<Button>& button : {backdrop, closeBtn}) button->OnClick.Add(this, [this] { Choose(nullptr); });
 }
 
-void ComputersOverviewInsert::OnStart() {
-    AddToPanelsPool();
-    Delay(PauseSeconds, [this] { computers->Interactable = true; });
-}
-
 void ComputersOverviewInsert::InitComputers(const std::shared_ptr<Core::Orders::Order>& order, Selection onSelectComputer) {
     _onSelectComputer = std::move(onSelectComputer);
     auto own = Core::UserService::Managers().ComputerManager->Computers();
@@ -65,7 +59,13 @@ void ComputersOverviewInsert::InitComputers(const std::shared_ptr<Core::Orders::
 void ComputersOverviewInsert::InitComputers(Selection onSelectComputer) {
     _onSelectComputer = std::move(onSelectComputer);
     for (const Computer& computer : User::Instance->Inventory->Computers) {
-        if (computer && computer->CanSellOrDisassemble() && computer->HasItem(ItemCategory::GPU)) Add(computer);
+        if (!computer || !computer->CanSellOrDisassemble()) continue;
+        if (computer->HasItem(ItemCategory::GPU)) {
+            Add(computer);
+        } else {
+            Child(*empty, "NothingYet").SetActive(false);
+            Child(*empty, "NoCard").SetActive(true);
+        }
     }
 }
 

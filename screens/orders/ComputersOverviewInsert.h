@@ -2,7 +2,6 @@
 
 #include "Core/Orders/Order.h"
 #include "engine/ui/Button.h"
-#include "engine/ui/CanvasGroup.h"
 #include "foundation/ui/CBehaviour.h"
 
 namespace Wirecat {
@@ -22,14 +21,13 @@ public:
     static void Members(auto& type) {
         type.Field("backdrop", &ComputersOverviewInsert::backdrop)
             .Field("closeBtn", &ComputersOverviewInsert::closeBtn)
-            .Field("computers", &ComputersOverviewInsert::computers)
             .Field("content", &ComputersOverviewInsert::content)
             .Field("empty", &ComputersOverviewInsert::empty);
     }
 
 protected:
     void OnCreate() override;
-    void OnStart() override;
+    void OnStart() override { AddToPanelsPool(); }
 
 private:
     void Add(const Computer& computer, const std::string& missing = {});
@@ -37,8 +35,6 @@ private:
 
     Selection _onSelectComputer;
     Ref<Button> backdrop, closeBtn;
-    // Out of reach for a moment, so that a second press on the key that opened the window chooses nothing.
-    Ref<CanvasGroup> computers;
     Ref<GameObject> content;
     // What is seen when there is nothing to choose from.
     Ref<GameObject> empty;

@@ -56,8 +56,6 @@ void OrderOverview::Init(const Pointer& order) {
     noSelectedPanel->SetActive(false);
     _thanks->Object()->SetActive(false);
     overviewPanel->Object()->SetActive(true);
-    // The keys belong to another order now, so they ignore hasty presses for a moment.
-    actions->Wait();
     SetText();
     computerSelector->Init(order, _computer, [this](const Computer& computer) { SetComputer(computer); });
     SetComputer(_computer);
@@ -98,7 +96,6 @@ void OrderOverview::SetButtons() {
 }
 
 void OrderOverview::Accept() {
-    actions->Wait();
     auto& service = *Core::OrdersService::Instance;
     if (!service.Accept(_order)) return;
     if (_order->IsForNewComputer()) service.SetOrderPined(_order);
@@ -106,7 +103,6 @@ void OrderOverview::Accept() {
 }
 
 void OrderOverview::Decline() {
-    actions->Wait();
     if (!_order->IsAccepted) return DeclineNow();
     auto* question = DeclineOrderPanel::Open();
     question->Init(QuelvoLocalization::Translate("ORDERS_MENU/decline_question"),
@@ -119,7 +115,6 @@ void OrderOverview::DeclineNow() {
 }
 
 void OrderOverview::Collect() {
-    actions->Wait();
     const int full = OrdersManager::GetStars(*_order, 0);
     DeclineOrderPanel::Parts parts;
     int left = full;
@@ -148,6 +143,7 @@ void OrderOverview::Close() {
     _order = nullptr;
     _computer = nullptr;
     overviewPanel->Object()->SetActive(false);
+    togglePin->HidePin();
     _thanks->Object()->SetActive(false);
     noSelectedPanel->SetActive(true);
     OnClosed();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "foundation/ui/CBehaviour.h"
-#include "foundation/widgets/ReplacingKeys.h"
 #include "screens/orders/OrderPcSelector.h"
 #include "screens/orders/OrderThanks.h"
 #include "screens/orders/RequirementsPlace.h"
@@ -24,7 +23,6 @@ public:
     static void Members(auto& type) {
         type.Field("noSelectedPanel", &OrderOverview::noSelectedPanel)
             .Field("overviewPanel", &OrderOverview::overviewPanel)
-            .Field("actions", &OrderOverview::actions)
             .Field("accept", &OrderOverview::accept)
             .Field("decline", &OrderOverview::decline)
             .Field("_collectBtn", &OrderOverview::_collectBtn)
@@ -61,7 +59,6 @@ private:
     Computer _computer;
     Ref<GameObject> noSelectedPanel;
     Ref<CanvasGroup> overviewPanel;
-    Ref<ReplacingKeys> actions;
     Ref<Button> accept, decline, _collectBtn, inventoryBtn, descriptionBtn;
     // What the order pays: on the key that takes it on, and on the one that hands it over.
     Ref<Label> starsOffered, stars;

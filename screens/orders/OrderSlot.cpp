@@ -32,8 +32,9 @@ void OrderSlot::OnCreate() {
     User::Instance->OrdersData2->Orders.CollectionChanged.Add(this, &OrderSlot::UpdateUI);
     _skipBtn->OnClick.Add(this, [this] {
         const std::string what = QuelvoLocalization::Translate("ORDERS_MENU/next_customer");
-        PriceQuestion::Ask(this, Core::OrdersService::GetSkipPrice(Slot()), what, [this] {
-            if (Core::OrdersService::Instance->TrySkipCooldown(Slot())) ShowCooldown();
+        const int price = Core::OrdersService::GetSkipPrice(Slot());
+        PriceQuestion::Ask(this, price, what, [this, price] {
+            if (Core::OrdersService::Instance->TrySkipCooldown(Slot(), price)) ShowCooldown();
         });
     });
     const Vec2 cat = _cat->Transform.Scale();

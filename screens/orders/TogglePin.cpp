@@ -44,8 +44,13 @@ void TogglePin::ShowPin() {
 }
 
 void TogglePin::HidePin() {
-    GetComponent<CanvasGroup>()->Interactable = false;
-    Fade(0, [this] { Object()->SetActive(false); });
+    auto* group = GetComponent<CanvasGroup>();
+    group->Interactable = false;
+    if (IsActive() && CanvasGroup::Shows(*Object())) return Fade(0, [this] { Object()->SetActive(false); });
+    // Nobody sees it fade, and the keys beside it mustn't take its place later on, under the finger.
+    _tween.Kill();
+    group->SetAlpha(0);
+    Object()->SetActive(false);
 }
 
 void TogglePin::Fade(float alpha, std::function<void()> onEnd) {

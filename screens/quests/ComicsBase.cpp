@@ -6,7 +6,6 @@
 #include "engine/values/Format.h"
 #include "engine/values/Log.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "screens/quests/LastPresses.h"
 
 namespace Wirecat {
 
@@ -119,7 +118,6 @@ void ComicsBase::ClosePanel() {
     actionBtn->OnClick.RemoveAll(this);
     nextBtn->OnClick.RemoveAll(this);
     tapToSkipBtn->OnClick.RemoveAll(this);
-    LastPresses::Catch();
     EndAnim([this] { DestroyMySelf(); });
 }
 

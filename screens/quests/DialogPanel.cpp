@@ -3,7 +3,6 @@
 #include "engine/motion/Tween.h"
 #include "engine/values/Log.h"
 #include "foundation/services/QuelvoLocalization.h"
-#include "screens/quests/LastPresses.h"
 
 namespace Wirecat {
 
@@ -109,7 +108,6 @@ void DialogPanel::Close() {
     actionBtn->OnClick.RemoveAll(this);
     nextBtn->OnClick.RemoveAll(this);
     tapToSkipBtn->OnClick.RemoveAll(this);
-    LastPresses::Catch();
     OnClose();
     EndAnim([this] { DestroyMySelf(); });
 }

@@ -14,7 +14,7 @@ namespace Wirecat {
 namespace {
 
 // The player still sees what the reward has made of their money.
-constexpr double BeforeDialog = 0.7;
+constexpr double BeforeDialog = 0.4;
 
 bool IsAtHome() { return SceneService::GetCurrentScene() == Scene::MainNew && !SceneService::IsChanging() && PrefabsController::Instance; }
 

@@ -7,7 +7,6 @@
 #include "engine/scene/Layout.h"
 #include "engine/storage/KeyValueStore.h"
 #include "engine/ui/Button.h"
-#include "foundation/ui/PrefabsService.h"
 #include "screens/quests/QuestPanel.h"
 
 namespace Wirecat {
@@ -19,6 +18,7 @@ void MainQuestBtn::OnCreate() { GetComponent<Button>()->OnClick.Add(this, &MainQ
 void MainQuestBtn::Init(const QuestPointer& quest) {
     _quest = quest;
     _isNew = Device::Settings->Get(quest->Name) != quest->Name;
+    if (_isNew) Device::Settings->Set(quest->Name, quest->Name);
     for (const auto& requirement : quest->Requirements) {
         requirement->OnProgressChanged.Add(this, [this](const auto&, const auto&) { UpdateView(); });
         requirement->OnComplete.Add(this, [this](const auto&, bool) { UpdateView(); });
@@ -49,18 +49,16 @@ void MainQuestBtn::UpdateView() {
 
 void MainQuestBtn::Open() {
     _isNew = false;
-    Device::Settings->Set(_quest->Name, _quest->Name);
     UpdateView();
-    if (auto* panel = PrefabsService::OpenUI<QuestPanel>("Quest", PrefabType::Local)) panel->Init(_quest);
+    QuestPanel::Open(_quest);
 }
 
 void QuestBtnsHandler::OnStart() {
     if (!QuestsService::IsGotExecuted()) return;
-    for (const auto& quest : QuestsService::Instance->ActiveQuests()) Spawn(quest);
+    ShowQuests();
     auto& quests = *Core::UserSystem::User::Instance->QuestsData;
-    quests.OnQuestAccepted.Add(this, [this](const auto& place) {
-        if (const auto quest = QuestsService::Instance->QuestsManager().Stories().GetQuest(place)) Spawn(quest);
-    });
+    quests.OnQuestAccepted.Add(this, &QuestBtnsHandler::ShowQuests);
+    QuestsService::Instance->QuestIntros().OnIntroSaved.Add(this, &QuestBtnsHandler::ShowQuests);
     quests.OnQuestCollected.Add(this, [this](const auto& place) {
         const auto button = _activeQuestBtns.extract(place.QuestId);
         if (button) button.mapped()->Object()->Destroy();
@@ -78,10 +76,13 @@ void QuestBtnsHandler::ShowPersonsOrder() {
     _personsOrder->Init(order);
 }
 
-void QuestBtnsHandler::Spawn(const QuestsService::QuestPointer& quest) {
-    auto* button = Layout::Create("parts/MainQuestBtn", _scroll->Content())->GetComponent<MainQuestBtn>();
-    button->Init(quest);
-    _activeQuestBtns[quest->UniqueId] = button;
+void QuestBtnsHandler::ShowQuests() {
+    for (const auto& quest : QuestsService::Instance->ActiveQuests()) {
+        if (_activeQuestBtns.contains(quest->UniqueId) || !QuestsService::Instance->IsIntroduced(*quest)) continue;
+        auto* button = Layout::Create("parts/MainQuestBtn", _scroll->Content())->GetComponent<MainQuestBtn>();
+        button->Init(quest);
+        _activeQuestBtns[quest->UniqueId] = button;
+    }
 }
 
 }

@@ -40,7 +40,8 @@ private:
     bool _isNew = false;
 };
 
-// The keys to all quests that the player is at, and to the order that somebody of the city has.
+// The keys to all quests that the player is at, and to the order that somebody of the city has. Nobody can hand in what they haven't
+// been asked for: a quest's key comes when its giver has spoken.
 class QuestBtnsHandler : public CBehaviour {
 public:
     static void Members(auto& type) { type.Field("_scroll", &QuestBtnsHandler::_scroll); }
@@ -49,7 +50,8 @@ protected:
     void OnStart() override;
 
 private:
-    void Spawn(const QuestsService::QuestPointer& quest);
+    // Those that have no key yet.
+    void ShowQuests();
     void ShowPersonsOrder();
 
     Ref<ScrollView> _scroll;

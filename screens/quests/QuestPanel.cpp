@@ -3,6 +3,7 @@
 #include "Core/Orders/OrdersService.h"
 #include "Core/Quests/PreparedOrder.h"
 #include "engine/scene/Layout.h"
+#include "engine/values/Text.h"
 #include "foundation/services/QuelvoLocalization.h"
 #include "foundation/ui/PrefabsService.h"
 #include "screens/catalogue/AssetsService.h"
@@ -11,19 +12,19 @@
 
 namespace Wirecat {
 
-void QuestRequirementView::Set(const std::shared_ptr<Core::Quests::Requirement>& requirement) {
+void QuestRequirementView::Set(Core::Quests::Requirement& requirement) {
     std::vector<std::string> args;
-    const std::string key = requirement->GetTranslationKey(args);
+    const std::string key = requirement.GetTranslationKey(args);
     description->SetText(QuelvoLocalization::Translate(key, args));
     // What is done reads as done, however much more there is.
-    const auto showCount = [this, requirement] {
-        const double target = requirement->TargetValue();
-        completeCount->SetText(Format("{0:N0}/{1:N0}", std::min(requirement->CurrentValue(), target), target));
+    const auto showCount = [this, &requirement] {
+        const double target = requirement.TargetValue();
+        completeCount->SetText(Format("{0:N0}/{1:N0}", std::min(requirement.CurrentValue(), target), target));
     };
     showCount();
-    SetComplete(requirement->IsCompleted());
-    requirement->OnComplete.Add(this, [this](const auto&, bool isComplete) { SetComplete(isComplete); });
-    requirement->OnProgressChanged.Add(this, showCount);
+    SetComplete(requirement.IsCompleted());
+    requirement.OnComplete.Add(this, [this](const auto&, bool isComplete) { SetComplete(isComplete); });
+    requirement.OnProgressChanged.Add(this, showCount);
 }
 
 void QuestRequirementView::SetComplete(bool isComplete) {
@@ -35,6 +36,11 @@ void RewardBtn::Set(const Core::RewardsSystem::Reward& reward) {
     const auto [group, name] = reward.GetSpriteInfo();
     icon->SetSprite(AssetsService::GetSpriteByGroup(group, name));
     count->SetText(reward.GetQuantity());
+}
+
+void QuestPanel::Open(const QuestsService::QuestPointer& quest) {
+    if (!quest || !QuestsService::Instance->IsIntroduced(*quest)) return;
+    if (auto* panel = PrefabsService::OpenUI<QuestPanel>("Quest", PrefabType::Local)) panel->Init(quest);
 }
 
 void QuestPanel::OnStart() {
@@ -58,12 +64,12 @@ void QuestPanel::Init(const QuestsService::QuestPointer& quest) {
     for (const auto& requirement : quest->Requirements) {
         const std::string text = requirement->CollectAdditionalText();
         if (!text.empty()) additional += (additional.empty() ? "" : "\n") + text;
-        Layout::Create("parts/QuestRequirement", requirementsContent.Get())->GetComponent<QuestRequirementView>()->Set(requirement);
+        Layout::Create("parts/QuestRequirement", requirementsContent.Get())->GetComponent<QuestRequirementView>()->Set(*requirement);
         requirement->OnComplete.Add(this, [this](const auto&, bool) { UpdateCollectBtn(); });
         if (!_preparedOrder) _preparedOrder = std::dynamic_pointer_cast<Core::Quests::PreparedOrder>(requirement);
     }
-    _collectAdditionalTxt->SetText(additional);
-    _collectAdditionalTxt->Object()->SetActive(!additional.empty());
+    // A coin stands above it in place of the sign.
+    _collectAdditionalTxt->SetText(Text::Replace(additional, "$", ""));
     for (const auto& reward : quest->Rewards)
         Layout::Create("parts/RewardBtn", rewardsContent.Get())->GetComponent<RewardBtn>()->Set(*reward);
     rewardsContent->SetActive(!quest->Rewards.empty());
@@ -94,7 +100,11 @@ void QuestPanel::ShowOrder() {
     togglePin->ShowPin();
 }
 
-void QuestPanel::UpdateCollectBtn() { _collectBtn->Object()->SetActive(_quest->IsComplete()); }
+void QuestPanel::UpdateCollectBtn() {
+    const bool isComplete = _quest->IsComplete();
+    _collectBtn->Object()->SetActive(isComplete);
+    _collectAdditionalTxt->Object()->Parent()->SetActive(isComplete && !_collectAdditionalTxt->Text().empty());
+}
 
 void QuestPanel::Collect() {
     const auto& chapter = *_quest->ParentChapter;

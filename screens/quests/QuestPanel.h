@@ -15,7 +15,7 @@ namespace Wirecat {
 // Something that a quest asks for, in one line that follows it.
 class QuestRequirementView : public Component {
 public:
-    void Set(const std::shared_ptr<Core::Quests::Requirement>& requirement);
+    void Set(Core::Quests::Requirement& requirement);
 
     static void Members(auto& type) {
         type.Field("description", &QuestRequirementView::description)
@@ -47,7 +47,8 @@ private:
 // order of its own shows that as well, and the player chooses the computer for it.
 class QuestPanel : public CBehaviour {
 public:
-    void Init(const QuestsService::QuestPointer& quest);
+    // Whoever hasn't heard the giver yet hears them first, as soon as no window is open.
+    static void Open(const QuestsService::QuestPointer& quest);
 
     static void Members(auto& type) {
         type.Field("closeBtn", &QuestPanel::closeBtn)
@@ -72,6 +73,7 @@ protected:
     void OnDestroy() override;
 
 private:
+    void Init(const QuestsService::QuestPointer& quest);
     void ShowGiver();
     void ShowOrder();
     void UpdateCollectBtn();

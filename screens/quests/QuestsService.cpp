@@ -1,6 +1,7 @@
 #include "screens/quests/QuestsService.h"
 
 #include "Core/Catalogue/CatalogueFile.h"
+#include "Core/Quests/PreparedOrder.h"
 #include "Core/Reputation/LevelData.h"
 #include "Core/Session/ActionNotify.h"
 #include "Core/Statistics/Statistics.h"
@@ -45,6 +46,17 @@ std::vector<QuestsService::QuestPointer> QuestsService::ActiveQuests() const {
         if (auto quest = story.ActiveQuest()) quests.push_back(std::move(quest));
     }
     return quests;
+}
+
+QuestsService::QuestPointer QuestsService::QuestOf(const Core::Orders::Order& order) const {
+    const auto belongsTo = [&](const auto& requirement) {
+        const auto* prepared = dynamic_cast<const Core::Quests::PreparedOrder*>(requirement.get());
+        return prepared && prepared->Order().get() == &order;
+    };
+    for (const QuestPointer& quest : ActiveQuests()) {
+        if (std::ranges::any_of(quest->Requirements, belongsTo)) return quest;
+    }
+    return nullptr;
 }
 
 void QuestsService::OnQuestAccepted(const Place& place) {

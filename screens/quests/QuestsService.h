@@ -19,6 +19,10 @@ public:
     Core::Quests::QuestIntrosSaver& QuestIntros() const { return *_introSaver; }
     // Those that the player is at, one of each story.
     std::vector<QuestPointer> ActiveQuests() const;
+    // The one that an order belongs to. Null for a customer's.
+    QuestPointer QuestOf(const Core::Orders::Order& order) const;
+    // Whether the player has seen all that comes before the quest.
+    bool IsIntroduced(const Core::Quests::Quest& quest) const { return !IntroRunner::IsOn || _introSaver->IsIntroCompleted(quest); }
 
 private:
     using Place = Core::UserSystem::QuestsData::ActiveQuestData;

@@ -15,7 +15,7 @@ using namespace Core::Databases;
 
 namespace {
 
-constexpr const char* Fanfare = "legreward";
+constexpr const char* Fanfare = "LevelUp";
 constexpr double BeforeStar = 0.2;
 constexpr float TurnSeconds = 0.7f;
 constexpr float GrowSeconds = 0.5f;
@@ -28,7 +28,7 @@ constexpr Vec2 StarStart{0, 250};
 // A few parts need no wide tray, and without any it only holds the headline.
 constexpr std::size_t FewTiles = 3;
 constexpr float NarrowTray = 960;
-constexpr float LowTray = 232;
+constexpr float LowTray = 232, LineBelowHeadline = 44;
 
 // The star is drawn from these angles, and from their mirrored ones.
 constexpr std::array StarAngles{12, 34, 56, 75};
@@ -38,7 +38,7 @@ constexpr std::array StarAngles{12, 34, 56, 75};
 void ReputationPanel::Init(bool isLevelUp, int oldLevel, int newLevel) {
     StartAnim();
     collectBtn->OnClick.Add(this, [this] { EndAnim([this] { DestroyMySelf(); }); });
-    currentLevelText->SetText(Format(newLevel < 100 ? "{0:N0}" : "<size=68>{0:N0}</size>", newLevel));
+    currentLevelText->SetText(Format("<size={1}>{0:N0}</size>", newLevel, newLevel < 10 ? 108 : newLevel < 100 ? 88 : 68));
     for (const Ref<Label>& headline : _headlines) headline->SetText(QuelvoLocalization::Translate("GLOBAL_UI/level", {Readable(newLevel)}));
     descriptionText->SetText(QuelvoLocalization::Translate(isLevelUp ? "GLOBAL_UI/unlocked" : "GLOBAL_UI/loss"));
     collectBtnText->SetText(isLevelUp ? "OK" : QuelvoLocalization::Translate("POPUP/got_it"));
@@ -58,7 +58,10 @@ void ReputationPanel::Init(bool isLevelUp, int oldLevel, int newLevel) {
 
 void ReputationPanel::TellOfDay() {
     std::string text = QuelvoLocalization::Translate("GLOBAL_UI/level_of_day");
-    if (!_tiles.empty()) text += " " + descriptionText->Text();
+    if (_tiles.empty())
+        animation->Object()->Transform.SetHeight(LowTray + LineBelowHeadline);
+    else
+        text += " " + descriptionText->Text();
     descriptionText->Object()->SetActive(true);
     descriptionText->SetText(text);
 }
@@ -84,8 +87,7 @@ Routine ReputationPanel::Celebrate() {
     fade(1);
     for (const Ref<GameObject>& rising : {star, blick}) Tween::Scale(rising.Get(), 1, GrowSeconds).Ease(Easing::OutBack);
     co_await Tween::To(this, 0, 1, TurnSeconds, [this](float part) { TurnStar(part); });
-    // Whoever has seen enough stars presses anywhere.
-    _isHurried = false;
+    // Whoever has seen enough stars presses anywhere, also while this one still turns.
     const double until = Clock::Now() + AdmireSeconds;
     co_await Until([this, until] { return _isHurried || Clock::Now() >= until; });
 

@@ -1,19 +1,32 @@
 #include "screens/rooms/ActiveRoomHandler.h"
 
+#include "Core/Rooms/ComputerManager.h"
 #include "Core/Rooms/CustomizationManager.h"
 #include "Core/Session/UserService.h"
+#include "foundation/services/QuelvoLocalization.h"
+#include "foundation/ui/ExceptionPanel.h"
 #include "screens/city/MainCameraFocus.h"
 
 namespace Wirecat {
 
-void ActiveRoomHandler::OnStart() { StartRoutine(FocusAtStart()); }
+void ActiveRoomHandler::OnStart() {
+    StartRoutine(Return(Room));
+    Core::UserService::Managers().ComputerManager->OnElsewhere.Add(this, &ActiveRoomHandler::TellWhereabouts);
+    TellWhereabouts();
+}
 
-Routine ActiveRoomHandler::FocusAtStart() {
-    // All rooms have made themselves known by then.
+// Nobody should have to look for a computer.
+void ActiveRoomHandler::TellWhereabouts() {
+    const std::string text = Core::UserService::Managers().ComputerManager->TakeWhereabouts();
+    if (!text.empty()) ExceptionPanel::SpawnGoodNews(QuelvoLocalization::Translate(text));
+}
+
+Routine ActiveRoomHandler::Return(Wirecat::Room last) {
+    // All rooms have made themselves known by then, and the one in view has become the player's.
     co_await EndOfFrame();
     // Whoever played before may have been in a room that is locked for this player.
-    if (!Core::UserService::Managers().CustomizationManager->IsRoomOpened(Room)) Room = Wirecat::Room::Attic;
-    if (const RoomController* room = GetRoom(Room)) MainCameraFocus::Instance->Focus(room->FocusData(), false, 0);
+    if (!Core::UserService::Managers().CustomizationManager->IsRoomOpened(last)) last = Wirecat::Room::Attic;
+    if (const RoomController* room = GetRoom(last)) MainCameraFocus::Instance->Focus(room->FocusData(), false, 0);
 }
 
 RoomController* ActiveRoomHandler::GetRoom(Wirecat::Room room) const {

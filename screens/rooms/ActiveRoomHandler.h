@@ -34,7 +34,9 @@ protected:
     void OnStart() override;
 
 private:
-    Routine FocusAtStart();
+    static void TellWhereabouts();
+    // To where the player was before they left the scene.
+    Routine Return(Wirecat::Room last);
     void Activate(RoomController* room);
 
     std::vector<Ref<RoomController>> _rooms;

@@ -40,7 +40,8 @@ std::string ComputerText::PaidSoftware(const Computer& computer) {
     const auto& software = computer.SoftwareInfo;
     std::vector<std::string> names;
     const auto add = [&](const std::string& id, bool isPurchased) {
-        const auto item = isPurchased ? (*Databases::SoftwareDb::Instance)[id] : nullptr;
+        // Where the system was removed, nothing is left of it but that it was paid.
+        const auto item = isPurchased && !id.empty() ? (*Databases::SoftwareDb::Instance)[id] : nullptr;
         if (item && item->Price > 0) names.push_back(OSDatabase::FindApp(id) ? OSDatabase::GetName(id) : item->Model);
     };
     add(software.SoftwareID, software.InstallInfo.IsPurchased);

@@ -11,6 +11,7 @@
 #include "foundation/ui/PrefabsService.h"
 #include "screens/city/MainCameraFocus.h"
 #include "screens/orders/OrdersController.h"
+#include "screens/quests/QuestPanel.h"
 #include "screens/rooms/ComputerText.h"
 #include "screens/rooms/ComputerWork.h"
 #include "screens/rooms/PCMover.h"
@@ -187,7 +188,11 @@ void MainPCControlPanel::MovePc() {
 void MainPCControlPanel::ShowOrder() {
     const auto order = _place->Order();
     Close();
-    OrdersController::Open(order);
+    // The board has only customers. Somebody of the tale is waiting where they asked for it.
+    if (const auto quest = QuestsService::Instance->QuestOf(*order))
+        QuestPanel::Open(quest);
+    else
+        OrdersController::Open(order);
 }
 
 void MainPCControlPanel::LetWork(bool areWorking) {

@@ -65,7 +65,7 @@ void TechPassController::SpawnStepsAndScroll() {
         view->Init(static_cast<int>(_steps.size()) + 1, step, sell);
         _steps.emplace_back(view);
     }
-    _scrollRect->Content()->Transform.SetWidth(FirstStop + StopDistance * (static_cast<float>(_steps.size()) - 0.4f));
+    _scrollRect->Content()->Transform.SetWidth(FirstStop + StopDistance * (static_cast<float>(_steps.size()) - 0.1f));
     Delay(ScrollDelay, [this] { _scrollRect->GlideTo({WayOfTram() - RoomBehindTram, 0}); });
 }
 
@@ -93,7 +93,8 @@ void TechPassController::ShowProgress() {
 float TechPassController::WayOfTram() const {
     const auto level = static_cast<std::size_t>(Level().Level());
     const float next = FirstStop + StopDistance * static_cast<float>(level), last = level == 0 ? Depot : next - StopDistance;
-    if (level >= _season->Steps.size()) return last;
+    // At the end of the line it stands behind the last stop, whose number one still wants to read.
+    if (level >= _season->Steps.size()) return last + StopDistance / 2;
     return std::lerp(last, next, static_cast<float>(Level().Experience()) / static_cast<float>(std::max(_season->Steps[level].Points, 1)));
 }
 

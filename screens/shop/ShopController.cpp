@@ -22,8 +22,6 @@ using Core::UserSystem::CurrencyType;
 
 namespace {
 
-constexpr float HastySeconds = 0.8f;
-
 ShopManager& Shop() { return *Core::UserService::Managers().ShopManager; }
 
 }
@@ -42,7 +40,7 @@ void ShopController::OnCreate() {
     // Set here and not in Open, because keys in layouts open the window without calling Open.
     _instance = this;
     for (const auto& slot : ShopSlotsData::All()) {
-        _partsSlots.push_back(Layout::Create("parts/ShopSlot", _shelves->Object())->GetComponent<ShopSlotView>());
+        _partsSlots.push_back(Layout::Create("parts/ShopSlot", _shelves.Get())->GetComponent<ShopSlotView>());
         _partsSlots.back()->Id = slot.Id;
     }
 }
@@ -62,11 +60,11 @@ void ShopController::OnStart() {
     ShopManager& shop = Shop();
     shop.OnManualRefreshesReset.Add(this, &ShopController::RefreshAll);
     shop.OnItemsRefreshed.Add(this, &ShopController::RefreshAll);
-    shop.OnBuySlot.Add(this, &ShopController::ShowPurchase);
+    shop.OnBuySlot.Add(this, &ShopController::RefreshAllViews);
     for (Event<>* bought : {&shop.OnBuyItem, &shop.OnBuyResources}) {
         bought->Add(this, [this] {
             _shopDialog->ShowRandomBuyDialog();
-            ShowPurchase();
+            RefreshAllViews();
         });
     }
     ThreadedLogger::ActionViaTryCatch([] { EventLogsAdapter::LogEvent(ItemsShopTag::Open); });
@@ -89,12 +87,6 @@ void ShopController::RefreshAllViews() {
                                                        {Readable(Shop().CountThermalPaste()), Readable(ShopManager::ThermalPasteLimit)}));
 }
 
-void ShopController::ShowPurchase() {
-    RefreshAllViews();
-    _shelves->Interactable = false;
-    Delay(HastySeconds, [this] { _shelves->Interactable = true; });
-}
-
 void ShopController::UpdateRefreshBtnUI() {
     _refreshCost->SetCost(*Shop().GetNextManualRefreshCost());
     const int left = std::clamp(Shop().ManualRefreshesLeft(), 0, ShopManager::ManualRefreshLimitPerCycle);
@@ -109,8 +101,9 @@ void ShopController::SetupOrRestartTimer() {
 void ShopController::RefreshManually() {
     const auto cost = Shop().GetNextManualRefreshCost();
     if (!ShopPayment::CanPayOrHelp(*cost, this)) return;
-    const auto refresh = [this] {
-        if (!Shop().TryRefreshItemsManual()) return;
+    const auto refresh = [this, price = cost->Target()] {
+        // At midnight other goods come by themselves, and the prices begin anew. Whoever was still thinking then has nothing to pay for.
+        if (Shop().GetNextManualRefreshCost()->Target() != price || !Shop().TryRefreshItemsManual()) return;
         RefreshAllViews();
         UpdateRefreshBtnUI();
     };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/CanvasGroup.h"
 #include "foundation/widgets/TimerUIController.h"
 #include "screens/shop/ResourceSlotView.h"
 #include "screens/shop/ShopDialog.h"
@@ -35,8 +34,6 @@ protected:
 private:
     void RefreshAllViews();
     void RefreshAll();
-    // Shows what has been bought. Other things have taken its place, so the shelves overlook a hasty press for a moment.
-    void ShowPurchase();
     void UpdateRefreshBtnUI();
     void SetupOrRestartTimer();
     void RefreshManually();
@@ -44,7 +41,7 @@ private:
     static inline Ref<ShopController> _instance;
 
     Ref<ShopDialog> _shopDialog;
-    Ref<CanvasGroup> _shelves;
+    Ref<GameObject> _shelves;
     std::vector<Ref<ShopSlotView>> _partsSlots;
     std::vector<Ref<ResourceSlotView>> _resourcesSlots;
     Ref<Button> _refreshBtn, _catalogueBtn, _closeBtn;

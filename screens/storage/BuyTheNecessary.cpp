@@ -22,7 +22,9 @@ void BuyTheNecessary::Offer(const Core::CostSystem::ResourceCost& cost, Componen
                            .Name = Format("{0} ×{1:N0}", QuelvoLocalization::Translate(resource->NameKey), missing.Count()),
                            .Picture = AssetsService::GetSpriteByGroup(group, name),
                            .Rarity = resource->Rarity},
-                          price, owner, [missing, price, onBought = std::move(onBought)] {
+                          price, owner, [missing, price, cost, owner, onBought = std::move(onBought)] {
+                              // Some may have come as a present meanwhile.
+                              if (missing.Count() > 0 && missing.Price()->Target() != price->Target()) return Offer(cost, owner, onBought);
                               auto& payer = *Core::UserSystem::User::Instance;
                               if (!price->CanWithdraw(payer)) return NotEnoughMoneyPanel::Open(price->Target() - price->GetCurrent(payer));
                               if (missing.TryBuy() && onBought) onBought();

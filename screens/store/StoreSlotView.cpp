@@ -45,6 +45,8 @@ void StoreSlotView::OnStart() {
 
 void StoreSlotView::Sell() {
     _costBtn->What = PriceQuestion::TextOf(*_purchaseElement->Rewards.front());
+    // The key stays as it is, and a second press would buy the same once more.
+    _costBtn->AsksAlways = true;
     _costBtn->SetCost(_purchaseElement->Cost, "iap", {_purchaseElement->Name, "iap"});
     _costBtn->OnPurchaseSuccess.Add(this, [this] {
         User::Instance->Change([this](auto& user) {

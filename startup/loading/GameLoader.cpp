@@ -38,7 +38,9 @@ constexpr float LampSeconds = 0.35f;
 // How long the launch panel takes to come, and to make way for a window.
 constexpr float PanelSeconds = 0.2f;
 // How long the bar takes from one end to the other, however fast the steps are: each lamp is to be seen going on.
-constexpr float FillSeconds = 2;
+constexpr float FillSeconds = 1.4f;
+// The steps begin a second later than the screen, and so long the bar doesn't stand still: it comes as far as this.
+constexpr float BeforeSteps = 0.7f;
 // Where the cat begins, so that all of it is on the bar.
 constexpr float WalkerStart = 128;
 
@@ -55,6 +57,7 @@ void GameLoader::OnStart() {
     App::Instance->SetTargetFrameRate(FrameRate);
     _version->SetText(QUELVOAPI::Device::Version);
     ShowProgress(0);
+    FillTo(BeforeSteps);
     _steps = Object()->AddComponent<StartSteps>();
     _steps->OnProgress.Add(this, &GameLoader::SetProgress);
     _steps->OnComplete.Add(this, &GameLoader::Finish);
@@ -81,9 +84,13 @@ void GameLoader::OnStart() {
 
 void GameLoader::SetProgress(float progress) {
     _progress = std::clamp(progress, 0.0f, 1.0f);
+    FillTo(BeforeSteps + (1 - BeforeSteps) * _progress);
+}
+
+Tween GameLoader::FillTo(float part) {
     _filling.Kill();
-    const float seconds = std::abs(_progress - _shown) * FillSeconds;
-    _filling = Tween::To(this, _shown, _progress, seconds, [this](float part) { ShowProgress(part); }).Ease(Easing::Linear);
+    const float seconds = std::abs(part - _shown) * FillSeconds;
+    return _filling = Tween::To(this, _shown, part, seconds, [this](float shown) { ShowProgress(shown); }).Ease(Easing::Linear);
 }
 
 void GameLoader::ShowProgress(float progress) {
@@ -109,7 +116,7 @@ void GameLoader::Finish(StartSteps::Outcome outcome) {
     case StartSteps::Outcome::Ready:
         AttributionService::Instance->Execute();
         BeginTutorial();
-        ShowLaunch();
+        FillTo(1).OnComplete([this] { ShowLaunch(); });
         break;
     case StartSteps::Outcome::NeedsAccount:
         ShowOnly(nullptr);

@@ -49,7 +49,8 @@ protected:
     void OnStart() override;
 
 private:
-    // What the screen shows follows the progress a little later.
+    // The bar comes after the progress, at its own pace.
+    Tween FillTo(float part);
     void ShowProgress(float progress);
     void Finish(StartSteps::Outcome outcome);
     void ShowOnly(const Ref<GameObject>& panel);

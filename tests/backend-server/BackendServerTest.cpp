@@ -1,5 +1,6 @@
 #include "World.h"
 
+#include <fstream>
 #include <sys/resource.h>
 
 using TheBackend = World;
@@ -98,6 +99,8 @@ TEST_F(TheBackend, AnswersWhileMoreConnectionsAreOpenThanItCanHold) {
 }
 
 TEST_F(TheBackend, HoldsOnlySoMuchOfWhatManySendAtOnce) {
+    Socket player(Backend->Port());
+    player.Send("POST / HTTP/1.1\r\nX-Forwarded-For: 1.1.1.1\r\nContent-Length: 4\r\n\r\n");
     std::list<Socket> others;
     for (int i = 0; i < 20; ++i) {
         others.emplace_back(Backend->Port());
@@ -106,4 +109,22 @@ TEST_F(TheBackend, HoldsOnlySoMuchOfWhatManySendAtOnce) {
     EXPECT_EQ(others.front().Receive().Status, 0) << "who has held some for longest gives way";
     others.back().Send(std::string(16'000'000, 'x'));
     EXPECT_EQ(others.back().Receive().Status, 404);
+    player.Send("save");
+    EXPECT_EQ(player.Receive().Status, 404) << "but nobody who comes from elsewhere";
+}
+
+TEST_F(TheBackend, LetsAnAddressThatWantsMuchWaitAndNobodyElse) {
+    std::filesystem::create_directories(Folder / "content/files");
+    std::ofstream(Folder / "content/files/large") << std::string(16 << 20, 'x');
+    // The answers needn't come all the way: it is enough that they were made.
+    std::string question = Visit().Written("HEAD", "/api/storage/game/large", "");
+    question.insert(question.find("\r\n"), "\r\nConnection: close");
+    const auto start = std::chrono::steady_clock::now();
+    std::list<Socket> lines;
+    for (int i = 0; i < 4; ++i) lines.emplace_back(Backend->Port()).Send(question);
+    Visitor other = Visit();
+    other.Address = "1.1.1.1";
+    EXPECT_EQ(other.Get("/api/timestamp").Status, 200);
+    for (Socket& line : lines) line.Receive();
+    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(500));
 }

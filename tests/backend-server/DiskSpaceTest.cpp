@@ -32,7 +32,8 @@ TEST_F(DiskSpace, NobodyFillsTheDiskFromOneAddress) {
 TEST_F(DiskSpace, AFullDiskRefusesNewGuestsAndNotThoseWhoPlay) {
     const Visitor known = Guest("device-1", "1.1.1.1");
     Now += Day;
-    const Visitor recent = Guest("device-2", "1.1.1.1");
+    const Visitor recent = Guest("device-2", "1.1.1.1"), begun = Guest("device-4", "1.1.1.1");
+    begun.Post("/api/v1/hashable/user", Game);
     KeptForPlayers = std::numeric_limits<std::uint64_t>::max();
     Start();
     const auto save = [&](const Visitor& player) {
@@ -42,6 +43,7 @@ TEST_F(DiskSpace, AFullDiskRefusesNewGuestsAndNotThoseWhoPlay) {
     };
     EXPECT_EQ(save(known), 200);
     EXPECT_EQ(save(recent), 507);
+    EXPECT_EQ(save(begun), 200) << "what doesn't grow needs no room";
     EXPECT_EQ(Visit().SignUp("device-3").Key(), "backend_full");
     EXPECT_EQ(Visit().SignUp("device-1").Key(), "connections_registered");
 }

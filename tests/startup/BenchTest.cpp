@@ -2,9 +2,11 @@
 
 #include "Core/Catalogue/ComputerItemsDb.h"
 #include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Locks/Locks.h"
 #include "Core/Rooms/ComputerManager.h"
 #include "Core/Session/UserService.h"
 #include "screens/building/BuildingUIController.h"
+#include "screens/rooms/ActiveRoomHandler.h"
 #include "screens/rooms/ComputerWork.h"
 
 using namespace Wirecat;
@@ -44,6 +46,22 @@ struct BenchTest : testing::Test {
     }
 };
 
+}
+
+TEST_F(BenchTest, LeadsBackToTheRoomThatOneCameFrom) {
+    Play play;
+    play("wait for \"Play\"");
+    UserSystem::User::Instance->Change([](auto& user) { user.UnlockedSystemsData->Unlock("office"); });
+    Enter(play);
+    for (const char* command : {"tap City", "wait for OfficeSign", "wait 1", "tap OfficeSign", "wait 2"}) play(command);
+    ASSERT_EQ(ActiveRoomHandler::Room, Room::Office);
+    GoToBench(play);
+    play("tap Close");
+    play("wait for Settings");
+    play("wait 1");
+    play.Picture("bench-4-office");
+    EXPECT_EQ(ActiveRoomHandler::Room, Room::Office);
+    EXPECT_EQ(ActiveRoomHandler::Instance->ActiveRoom()->GetRoom(), Room::Office);
 }
 
 TEST_F(BenchTest, KeepsWhatIsFinishedAndForgetsWhatIsLeft) {

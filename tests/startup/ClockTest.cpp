@@ -117,3 +117,29 @@ TEST(TheClock, ThatWasAheadMakesNobodyWaitOnceItIsPutRight) {
         EXPECT_EQ(UserSystem::User::Instance->DailyRewardData->CumulativeLogin, day + 1);
     }
 }
+
+// Once by a day, while a computer began to work in the cellar.
+TEST(TheClock, ThatWasADayAheadCostsNothingLater) {
+    const Device device;
+    const std::int64_t right = Clock::UnixMilliseconds(), hour = 60 * 60 * 1000;
+    const auto begin = [&](std::int64_t hours) {
+        Clock::Reset(right + hours * hour);
+        auto play = std::make_unique<Play>();
+        Enter(*play);
+        return play;
+    };
+    {
+        const auto play = begin(24);
+        BeginToWait();
+    }
+    begin(0);
+    {
+        const auto play = begin(25);
+        EXPECT_EQ(Waits().at("mine"), TimeSpan::Zero);
+    }
+    // Whoever turns it to and fro has the same two days again and again.
+    for (const int hours : {0, 24, 0, 24}) {
+        const auto play = begin(hours);
+        EXPECT_EQ(UserSystem::User::Instance->DailyRewardData->CumulativeLogin, 1) << hours;
+    }
+}

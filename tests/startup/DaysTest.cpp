@@ -1,5 +1,6 @@
 #include "Play.h"
 
+#include "Core/DailyRewards/DailyRewardsData.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Locks/Locks.h"
 #include "Core/Notifications/NotificationsService.h"
@@ -154,20 +155,21 @@ TEST_F(Days, KeysOfWhatIsClosedAreHidden) {
 
 TEST(NextDay, WhoClosesTheGameBeforeTheGiftHasItAllTheSame) {
     const Device device;
-    for (int evening = 1; evening <= 3; evening++) {
+    // Where they are on each evening when they close the game.
+    const std::vector<std::string> ways[]{
+        {"wait for Play"},
+        {"wait for Play", "tap Play", "wait for Tasks"},
+        {"wait for Play", "tap Play", "wait for Build", "tap Build", "wait 3"},
+        // The new level comes first.
+        {"wait for Play", "tap Play", "wait for ReputationPanel", "wait 4", "key Return", "wait for DailyRewardsPanel", "wait 1.5"},
+    };
+    int evening = 0;
+    for (const auto& way : ways) {
         {
             Play play;
-            play("wait for Play");
-            play("tap Play");
-            play("wait for Tasks");
-            if (evening > 1) {
-                play("wait 5");
-                // The next level comes first.
-                if (evening == 3) play("key Return");
-                play("wait for DailyRewardsPanel");
-                play("wait 1.5");
-            }
-            if (evening == 3) EXPECT_THAT(play("tree"), HasSubstr("Two evenings"));
+            for (const std::string& command : way) play(command);
+            EXPECT_EQ(User::Instance->DailyRewardData->ConsecutiveLogin.RetentionDay(), ++evening);
+            if (&way == std::end(ways) - 1) EXPECT_THAT(play("tree"), HasSubstr("Four evenings"));
         }
         Clock::Advance(24 * 60 * 60);
     }
@@ -196,7 +198,7 @@ TEST(NextDay, BeginsWithTheGiftAndNewTasks) {
         play("wait for DailyRewardsPanel");
         play("wait 1.5");
         const float coins = Play::Coins();
-        EXPECT_EQ(coins, 30 + 150) << "What was earned in the last moment of the other day has been paid";
+        EXPECT_EQ(coins, 30 + 100 + 150) << "What was earned in the last moment of the other day has been paid, and its gift is there";
         EXPECT_EQ(User::Instance->DailyActivitiesData->WeeklyCommonTasks.Progress()["daily_tasks_collected"], 2) << "and counts";
         play("tap Collect");
         play("wait 3");

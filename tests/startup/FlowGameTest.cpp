@@ -109,9 +109,8 @@ TEST_F(FlowGame, IsWonForAChestAndLostWithItsStreak) {
 TEST_F(FlowGame, AFingerThatStillDrawsGivesNothingAway) {
     PassLesson();
     SetStreak(4);
-    const auto press = [this](const char* key) {
-        while (!Driver::Find(key)) play("wait 0.05");
-        const Vec2 place = Driver::Find(key)->Transform.RootRect().Center();
+    const auto press = [this](const GameObject* key) {
+        const Vec2 place = key->Transform.RootRect().Center();
         for (int i = 0; i < 3; ++i) {
             PointerInput::Instance->Move(place);
             PointerInput::Instance->Press();
@@ -122,7 +121,10 @@ TEST_F(FlowGame, AFingerThatStillDrawsGivesNothingAway) {
     };
     Begin("easy");
     const int energy = Energy();
-    press("RetryEnergy");
+    // The panel comes by itself, and its keys are pale at first.
+    const GameObject* retry = World::SceneRoot()->Find("RetryEnergy");
+    while (!retry->IsActive()) play("wait 0.05");
+    press(retry);
     EXPECT_EQ(Streak(), 4);
     play("wait 1");
     play("tap RetryGems");
@@ -130,8 +132,9 @@ TEST_F(FlowGame, AFingerThatStillDrawsGivesNothingAway) {
     play("wait 1");
     Solve();
     play("wait 2.5");
-    play("tap Collect");
-    press("Again");
+    // Another level is offered in the same place.
+    press(Driver::Find("Collect"));
+    EXPECT_TRUE(Driver::Find("Again"));
     EXPECT_EQ(Energy(), energy);
     EXPECT_EQ(Streak(), 5);
 }
@@ -294,6 +297,7 @@ TEST_F(FlowGame, HelpIsTakenOnceAndOnlyWhereItHelps) {
     play("tap Collect");
     play("wait 1");
     EXPECT_EQ(User::Instance->FlowGameData->ActivitiesData.HintPuzzles.Count(), 3);
+    EXPECT_EQ(play("tree").find("\"+3\""), std::string::npos) << "they are among the three";
     play.Picture("flow-pieces");
 }
 

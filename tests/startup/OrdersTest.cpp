@@ -60,8 +60,8 @@ TEST(OrdersService, LetsTheNextCustomerInForGems) {
     auto& gems = Core::UserSystem::User::Instance->Wallet->HARD;
     gems.SetValue(2);
     EXPECT_FALSE(service.TrySkipCooldown(resting));
-    gems.SetValue(4);
-    EXPECT_TRUE(service.TrySkipCooldown(resting));
+    gems.SetValue(6);
+    EXPECT_TRUE(service.TrySkipCooldown(resting, 5)) << "they were asked for five";
     EXPECT_EQ(gems.Value(), 1);
     EXPECT_FALSE(service.TrySkipCooldown(resting));
     play("wait 2");

@@ -127,7 +127,11 @@ TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn
         play("wait 0.5");
         play.Picture("quest-done");
         play("tap Collect");
-        play("wait for Next");
+        // Nobody can be quicker than the one who asks them.
+        while (!Driver::Find("Next")) {
+            EXPECT_EQ(Driver::Find("MainQuestBtn"), nullptr);
+            play("wait 0");
+        }
         EXPECT_EQ(Current()->UniqueId, "attic.chair");
         EXPECT_EQ(Play::Coins(), 330);
         EXPECT_THAT(play.Errors, testing::IsEmpty());
@@ -135,7 +139,7 @@ TEST(Quests, GiveANewPlayerThePartsForTheFirstCustomerAndGoOnWhenTheyAreHandedIn
     // Whoever left in the middle of a dialog hears it again, and has lost nothing.
     Play again({}, true);
     again("wait for Play");
-    EXPECT_EQ(Play::Coins(), 330);
+    EXPECT_EQ(Play::Coins(), 330 + 100) << "With tonight's gift";
     again("tap Play");
     again("wait for Next");
     EXPECT_THAT(again.Errors, testing::IsEmpty());

@@ -185,6 +185,8 @@ private:
         EXPECT_TRUE(Core::OrdersService::Instance->PinedOrder);
         Do({"tap Close", "wait 1", "tap Case", "wait for Wishes", "wait 1", "tap Edit", "wait for Finish", "wait 1.5", "tap \"Memory\"",
             "wait for HWButton", "wait 1", "tap HWButton", "wait 1.5", "tap Close", "wait 1", "tap Finish", "wait for Orders", "wait 2"});
+        // The computer leads to the person whom it is for.
+        Do({"tap Case", "wait for HandOver", "wait 1", "tap HandOver", "wait for Collect", "wait 0.5", "tap Close", "wait 1"});
     }
     void Bring(Core::Databases::Interior::Room room) {
         auto& computers = *Core::UserService::Managers().ComputerManager;

@@ -272,6 +272,16 @@ TEST(Tutorial, PraisesOnlyWhatIsDone) {
     EXPECT_THAT(player.Errors(), testing::IsEmpty());
 }
 
+TEST(Tutorial, HasThePasteSpreadOnceItIsOpen) {
+    NewPlayer player;
+    for (const char* command : {"tap Orders", "tap \"You can fry eggs on it.\"", "tap Accept", "tap Close", "tap Case", "tap Edit",
+                                "tap \"Processor\"", "tap Paste", "tap \"Porridge\""})
+        player.Insist(command);
+    // The first press waves aside what the tutorial says. Nobody would tell them to come back.
+    for (int i = 0; i < 3; i++) player.Insist("key Escape");
+    EXPECT_TRUE(Driver::Find("Lid"));
+}
+
 TEST(Tutorial, KeepsNobodyWhoDoesWhatTheyLike) {
     NewPlayer player;
     for (const char* command : {"tap City",     "tap Home",          "tap Parts",   "tap Close",      "tap Build",

@@ -226,6 +226,22 @@ Sound Reward(int) {
     return sound;
 }
 
+// A star climbs, turns once and is there. It comes soon after a reward, and must not be taken for one.
+Sound LevelUp(int) {
+    constexpr double arrives = 0.9;
+    Sound sound;
+    sound.Add(0.1, Breath(1, 240, 1900, 1.2, 0.8, 1400), 0.3);
+    const Notes stairs{"F4", "G4", "A4", "C5", "D5", "F5"}, chord{"F3", "C4", "A4", "D5", "F5"};
+    for (int i = 0; i < 6; ++i) sound.Add(0.2 + i * 0.115, Kalimba(Hertz(stairs[i]), 0.4 + i * 0.06), 0.13 + i * 0.03, i * 0.14 - 0.35);
+    for (const std::string_view note : {"F4", "C5"}) sound.Add(0.3, Strings(Hertz(note), 2.6, 0.5), 0.2);
+    for (int i = 0; i < 5; ++i) sound.Add(arrives + i * 0.014, Piano(Hertz(chord[i]), 1.8, 0.6), 0.3, i * 0.2 - 0.4);
+    sound.Add(arrives, Thud(78, 1410), 0.8);
+    sound.Add(arrives + 0.04, Bell(Hertz("F6"), 1.5), 0.13, 0.2);
+    sound.Add(arrives + 0.2, Bell(Hertz("A6"), 1.3), 0.08, -0.3);
+    Place(sound, 0.32, 1.4);
+    return sound;
+}
+
 // Breath is held, the lid gives, and the whole attic lights up.
 Sound GreatReward(int) {
     constexpr double bloom = 0.3;
@@ -377,6 +393,7 @@ std::vector<Recipe> ShortSounds() {
         {"Cat_Chirp", -22, 3, CatChirp},
         {"Cat_Yawn", -22, 2, CatYawn},
         {"Cat_Purr", -22, 2, CatPurr},
+        {"LevelUp", -15, 1, LevelUp},
         {"Arcade_Move", -27, 4, ArcadeMove},
         {"Arcade_Turn", -22, 2, ArcadeTurn},
         {"Arcade_Drop", -20, 3, ArcadeDrop},

@@ -98,9 +98,10 @@ std::optional<LevelData> FlowGeneratorRoutedFeatures::Generate(Cell size, int pa
     return std::nullopt;
 }
 
-LevelData FlowGeneratorRoutedFeatures::CutSerpentine(Cell size, int pairs) {
+std::optional<LevelData> FlowGeneratorRoutedFeatures::CutSerpentine(Cell size, int pairs) {
     LevelData level(size.x, size.y);
     const int cells = size.x * size.y;
+    if (pairs > cells) return std::nullopt;
     int next = 0;
     for (int pair = 0; pair < pairs; ++pair) {
         PathSolution& line = level.Solutions.emplace_back(pair);

@@ -28,7 +28,8 @@ public:
     std::optional<LevelData> Generate(Cell size, int pairs, int timeBudgetMs, std::set<std::string>* seenHashes = nullptr) override;
 
 private:
-    static LevelData CutSerpentine(Cell size, int pairs);
+    // Nothing when there are more pairs than cells.
+    static std::optional<LevelData> CutSerpentine(Cell size, int pairs);
     std::optional<LevelData> Route(Cell size, int pairs, int attempt);
     void SampleWalls(LevelData& level);
     void SampleBridges(LevelData& level);

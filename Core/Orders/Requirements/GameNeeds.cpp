@@ -13,7 +13,9 @@ std::string GameNeeds(const Order& order, const Requirement& wish, Databases::It
     if (!game) return {};
     std::vector<std::string> needs;
     for (const auto& need : game->MinimalRequirements) {
-        if (need->Category() & parts) needs.push_back(QuelvoLocalization::Translate(need->NameKey()) + "\u00A0" + need->Description());
+        if (!(need->Category() & parts)) continue;
+        // Each need stays on one line.
+        needs.push_back(Text::Replace(QuelvoLocalization::Translate(need->NameKey()) + " " + need->Description(), " ", "\u00A0"));
     }
     return Text::Join(needs, ", ");
 }

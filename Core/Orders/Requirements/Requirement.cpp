@@ -42,9 +42,8 @@ ItemCategory Requirement::GetCategoryByType(std::string_view typeName) {
 
 bool ComputerRequirement::IsSlotChangable(const Order& order, ItemCategory category, int slot, const Catalogues& catalogues) const {
     if (!order.Computer) return true;
-    const auto parts = order.Computer->GetItemReferences(category);
-    const auto part = std::ranges::find(parts, slot, &ComputerItemReference::Slot);
-    return part == parts.end() || (category & Category() && IsPartChangable(**part, catalogues));
+    const auto part = order.Computer->GetItemReference(category, slot);
+    return !part || (category & Category() && IsPartChangable(*part, catalogues));
 }
 
 bool ComputerRequirement::IsPartChangable(const ComputerItemReference& part, const Catalogues& catalogues) const {

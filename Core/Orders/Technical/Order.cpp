@@ -23,7 +23,7 @@ constexpr int Attempts = 25;
 constexpr Databases::ComputerItems::ItemsDetails::MemorySize Leftovers{500 << 20};
 // Customers who need them have bought them and never started them. Else a virus that fills the drives could leave no space, and the
 // cure would cost the player more than it brings.
-constexpr const char *Drivers = "PR-003", *Antivirus = "PR-004";
+constexpr const char* Drivers = "PR-003";
 
 // The rank puts them as the player reads them: from the case inwards, and what is about no part last.
 int GetRank(const Orders::Requirements::Requirement& requirement) {
@@ -63,7 +63,7 @@ void AddSoftware(Computer& computer, const std::vector<Order::Requirement>& requ
     };
     if (AsksFor<UpdateDrivers>(requirements)) bring(Drivers);
     if (!AsksFor<CleanViruses>(requirements)) return;
-    bring(Antivirus);
+    bring(ComputerSystem::Software::Viruses::Cure);
     ComputerSystem::Software::VirusesGenerationFactory::TryAddVirus(software, 1);
 }
 

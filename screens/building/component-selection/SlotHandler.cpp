@@ -21,7 +21,6 @@ void SlotHandler::Init(Category category, int slot, Item item, bool isForbiddenT
     _isSelected = false;
     _slotNumber->SetText(Readable(slot + 1));
     const bool isStick = category == Category::M2;
-    driveDescription->SetActive(isStick || category == Category::SATA);
     driveDescriptionText->SetText(isStick ? QuelvoLocalization::Translate("BUILDING_MENU/m2") : "SSD/HDD");
     SetItem(std::move(item));
 }
@@ -46,6 +45,8 @@ void SlotHandler::ShowMarks() const {
     _selectionOutline->SetActive(_isSelected);
     _addPanel->SetActive(!HasItem() && !_forbidenToChange);
     _lockPanel->SetActive(_forbidenToChange);
+    // A drive that is there shows by itself which kind goes in.
+    driveDescription->SetActive(!HasItem() && (_category == Category::M2 || _category == Category::SATA));
     _removePanel->SetActive(HasItem() && _isSelected && !_forbidenToChange);
 }
 

@@ -69,7 +69,7 @@ void GuideBook::Close() {
 }
 
 void GuideBook::SelectCategory(PageType page) {
-    _currentPage = page;
+    if (page != PageType::Cover) _currentPage = page;
     for (const auto& info : _categooryInfo) {
         info->Object()->SetActive(info->Type() == page);
         if (info->Type() == page) info->OnShown();
@@ -79,7 +79,8 @@ void GuideBook::SelectCategory(PageType page) {
 
 void GuideBook::Leaf(int by) {
     const int count = static_cast<int>(_toggleControllers.size());
-    const auto current = std::ranges::find(_toggleControllers, _currentPage, [](const auto& tab) { return tab->TabID(); });
+    const auto isOpen = [](const Ref<CategoryToggleController>& tab) { return tab->GetComponent<Toggle>()->IsOn(); };
+    const auto current = std::ranges::find_if(_toggleControllers, isOpen);
     const int index = current == _toggleControllers.end() ? (by > 0 ? -1 : 0) : static_cast<int>(current - _toggleControllers.begin());
     SelectCategory(_toggleControllers[static_cast<std::size_t>((index + by + count) % count)]->TabID());
 }

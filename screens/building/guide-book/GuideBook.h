@@ -74,6 +74,7 @@ private:
     // The first two lie on the bench; the second is there while parts are chosen.
     Ref<Button> _openBtn, _openNearBtn, _closeBtn, _actionBTn;
     Ref<SwipeArea> _openSwipeArea, _actionSwipeArea;
+    // The one on which the book opens. A look at the cover doesn't change it.
     PageType _currentPage = PageType::Cover;
     bool _opened = false;
 };

@@ -1,6 +1,7 @@
 #include "screens/building/thermal-grease/TGSpreadingController.h"
 
 #include "foundation/ui/PrefabsService.h"
+#include "screens/tutorial/TutorialService.h"
 
 namespace Wirecat {
 
@@ -22,6 +23,9 @@ void TGSpreadingController::OnCreate() {
 }
 
 void TGSpreadingController::Init(std::function<std::vector<Reference>()> getInventoryItems) {
+    // The tutorial waits for the paste. Only who has none may leave without.
+    const bool hasPaste = std::ranges::any_of(getInventoryItems(), [](const Reference& tube) { return tube->GetTGAmount() > 0; });
+    _closeBtn->Object()->SetActive(!hasPaste || !TutorialService::IsTutorialRunning());
     _selector->SetFuncGetInventory(std::move(getInventoryItems));
 }
 

@@ -29,6 +29,9 @@ constexpr float FeetDepth = 77;
 constexpr float PauseBetweenParts = 0.05f;
 constexpr Color Refused{0xFF, 0x8A, 0x84};
 
+// Where the corner of a case's picture lies: it stands on its feet, however high it is.
+Vec2 CornerOf(const Picture& pcCase) { return {-pcCase.Pivot.X, FeetDepth - pcCase.Size.Y}; }
+
 }
 
 void VisualPCBuilder::Prepare(const Computer& computer) {
@@ -132,9 +135,8 @@ bool VisualPCBuilder::Spawn(const Reference& reference, bool skipAnimation) {
         return false;
     }
     if (category == ItemCategory::Case) {
-        // It stands on its feet, however high it is.
-        const Sprite& front = visual->Picture();
-        visual->Object()->Transform.SetPosition({0, FeetDepth + front.Shown()->Pivot.Y - front.Shown()->Size.Y});
+        const Picture& front = *visual->Picture().Shown();
+        visual->Object()->Transform.SetPosition(CornerOf(front) + front.Pivot);
         if (_noCase) _noCase->SetActive(false);
     }
     _visualPC.push_back({reference, visual});
@@ -172,15 +174,29 @@ std::vector<VisualPCBuilder::Visual>::iterator VisualPCBuilder::Find(const Refer
     return std::ranges::find(_visualPC, reference->ID, [](const Visual& visual) { return visual.Item->ID; });
 }
 
-void VisualPCBuilder::Highlight(ItemCategory category, int slot) {
-    if (category == ItemCategory::Case) return TurnOffHighlight();
+const ItemVisualPlacementHandler* VisualPCBuilder::FindIn(ItemCategory category, int slot) const {
     const auto found = std::ranges::find_if(_visualPC, [&](const Visual& visual) {
         return visual.Handler && visual.Item->Category() == category && visual.Item->Slot == slot;
     });
-    if (found != _visualPC.end())
-        _categoriesHighlighter.HighLight(category, found->Handler.Get(), nullptr);
-    else
-        _categoriesHighlighter.HighLight(category, nullptr, FindDestination(category, slot));
+    return found == _visualPC.end() ? nullptr : found->Handler.Get();
+}
+
+void VisualPCBuilder::Highlight(ItemCategory category, int slot) {
+    if (category == ItemCategory::Case) return TurnOffHighlight();
+    const auto* part = FindIn(category, slot);
+    _categoriesHighlighter.HighLight(category, part, part ? nullptr : FindDestination(category, slot));
+}
+
+Rect VisualPCBuilder::PlaceOf(ItemCategory category, int slot) const {
+    const GameObject* place = FindDestination(category, slot);
+    if (!place) return {};
+    const auto* part = FindIn(category, slot);
+    const Picture& picture = part ? *part->Picture().Shown() : Canvas::Instance->Find("seat-free-" + NameOf(category));
+    // The part itself may still be on its way.
+    const Vec2 corner = part && category == ItemCategory::Case ? CornerOf(picture) : Vec2{} - picture.Pivot;
+    const Affine toRoot = place->Transform.ToRoot();
+    const Vec2 first = toRoot * corner, last = toRoot * (corner + picture.Size);
+    return {first.X, first.Y, last.X - first.X, last.Y - first.Y};
 }
 
 void VisualPCBuilder::GetItems(std::function<void(const std::vector<Visual>&)> use) {

@@ -36,6 +36,8 @@ public:
     void Check(const Computer& computer);
 
     void Highlight(ItemCategory category, int slot);
+    // The rectangle of the root in which that part sits, or would sit. Empty where there is no such slot.
+    Rect PlaceOf(ItemCategory category, int slot) const;
     void TurnOffHighlight() { _categoriesHighlighter.TurnOff(); }
 
     // They stand in the order in which they came.
@@ -54,6 +56,8 @@ private:
     ItemVisualPlacementHandler* CreateVisual(const std::string& id, GameObject* parent) const;
     GameObject* FindDestination(ItemCategory category, int slot) const;
     std::vector<Visual>::iterator Find(const Reference& reference);
+    // What is in that slot; null when it is free.
+    const ItemVisualPlacementHandler* FindIn(ItemCategory category, int slot) const;
     // A breath of dust from below a part that has just sat down.
     void Puff(const ItemVisualPlacementHandler& visual) const;
 

@@ -139,6 +139,8 @@ TEST(FlowGenerators, FindLinesOverBridgesAndAroundWalls) {
     const auto plain = FlowGeneratorRoutedFeatures(1).Generate({5, 5}, 3, Budget);
     EXPECT_EQ(Describe(*plain), Describe(*FlowGeneratorRoutedFeatures(2).Generate({5, 5}, 3, Budget)));
     EXPECT_EQ(plain->Solutions[1].Steps.back().Cell, (Cell{3, 3}));
+    EXPECT_TRUE(FlowGeneratorRoutedFeatures(1).Generate({2, 2}, 4, Budget));
+    EXPECT_FALSE(FlowGeneratorRoutedFeatures(1).Generate({2, 2}, 5, Budget)) << "with more pairs than cells";
 
     int bridges = 0, shared = 0;
     for (int seed = 1; seed <= 300; ++seed) {

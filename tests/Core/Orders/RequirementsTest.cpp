@@ -145,7 +145,10 @@ TEST_F(RequirementsTest, AreNotEnoughForAComputerThatDoesntStart) {
     EXPECT_THAT(order.GetMissingParts(whole, All), testing::IsEmpty());
     EXPECT_TRUE(order.IsCompleted(&whole, All));
     order.Types = {OrderType::Upgrade};
-    EXPECT_TRUE(order.IsCompleted(&bare, All)) << "a customer's own";
+    order.Computer = std::make_shared<Computer>(bare);
+    EXPECT_TRUE(order.IsCompleted(&bare, All)) << "a customer's own that came like this";
+    order.Computer = std::make_shared<Computer>(whole);
+    EXPECT_THAT(order.GetMissingParts(bare, All), ElementsAre(ItemCategory::Drive, ItemCategory::Cooler)) << "it had them when it came";
 }
 
 TEST_F(RequirementsTest, TellWhatGamesNeedOfNewComputers) {
@@ -156,6 +159,22 @@ TEST_F(RequirementsTest, TellWhatGamesNeedOfNewComputers) {
     EXPECT_EQ(GameNeeds(Order(), game, ItemCategory::Case, All), "");
     EXPECT_EQ(GameNeeds(Order(), InstallProgramRequirement("PR-003"), ItemCategory::All, All), "");
     EXPECT_EQ(GameNeeds(Request, game, ItemCategory::All, All), "") << "a customer's own";
+}
+
+TEST_F(RequirementsTest, LetWhatHasComeOutGoBackIn) {
+    Request.Requirements = {std::make_shared<InsertCpuWithThreadsRequirement>()};
+    Builder builder(All.Parts, *Request.Computer);
+    const auto isOpen = [&](ItemCategory category) {
+        return OrderExtensions::IsSlotChangable(&Request, *builder.Computer(), category, 0, All);
+    };
+    EXPECT_FALSE(isOpen(ItemCategory::Cooler));
+    // It sits on the processor.
+    builder.RemoveItemByID(Request.Computer->GetItemReference(ItemCategory::CPU)->ID);
+    EXPECT_TRUE(isOpen(ItemCategory::Cooler));
+    EXPECT_FALSE(isOpen(ItemCategory::RAM));
+    EXPECT_TRUE(builder.TryAutoAddItem((*All.Parts)["CP-03"]->CreateReference("shop")));
+    EXPECT_TRUE(builder.TryAutoAddItem((*All.Parts)["CL-04"]->CreateReference("shop")));
+    EXPECT_TRUE(isOpen(ItemCategory::Cooler)) << "this one is the player's";
 }
 
 TEST_F(RequirementsTest, LeaveTheRestOfTheComputerAlone) {

@@ -69,6 +69,19 @@ TEST_F(ComputerManagerTest, PutsComputersWhereThereIsRoom) {
     EXPECT_EQ(Boxes(), "");
 }
 
+TEST_F(ComputerManagerTest, SaysWhereAComputerIsThatFoundNoPlaceInItsRoom) {
+    std::vector<std::string> told;
+    Manager.OnElsewhere.Add([&] { told.push_back(Manager.TakeWhereabouts()); });
+    Fill("ABC");
+    EXPECT_THAT(told, IsEmpty());
+    Fill("DEF");
+    Manager.Remove(Named("A"));
+    Manager.AddPC(Named("G"), Room::Office);
+    Manager.ChangeRooms([this] { Attic = 4, Office = 1; });
+    EXPECT_THAT(told, ElementsAre("ROOMS/stands_in_office", "ROOMS/stands_in_office", "INVENTORY_MENU/waits_in_box",
+                                  "ROOMS/stands_in_attic", "ROOMS/stands_in_attic"));
+}
+
 TEST_F(ComputerManagerTest, MovesUpWhatStoodBehind) {
     const auto computers = Fill("ABCDE");
     EXPECT_TRUE(Manager.Remove(computers[0]));

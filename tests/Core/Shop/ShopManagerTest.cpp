@@ -93,6 +93,15 @@ TEST_F(ShopManagerTest, ChangesItsPartsAtMidnightAndAtNoon) {
     EXPECT_EQ(User->ShopInfo->NextAutoRefreshAt, DateTime::Utc(2026, 3, 3, 12));
 }
 
+TEST_F(ShopManagerTest, ReplacesWhatADamagedSaveLeftUnsellable) {
+    ItemInfo &gone = Shop->GetSlotInfo("slot_1")->ItemInfo, &unpriced = Shop->GetSlotInfo("slot_2")->ItemInfo;
+    gone.ItemId = "no such part";
+    unpriced.Cost = nullptr;
+    Open();
+    EXPECT_TRUE((*Db)[*gone.ItemId]);
+    EXPECT_TRUE(unpriced.Cost);
+}
+
 TEST_F(ShopManagerTest, DoesNotWaitForAClockThatWentWrong) {
     const DateTime today = Now;
     Now += TimeSpan::FromHours(24 * 400);
@@ -189,8 +198,8 @@ TEST_F(ShopManagerTest, DrawsRaritiesAndCurrenciesByTheirChances) {
         }
         ASSERT_EQ(currencies.size(), 2U) << "something for coins, and something for gems";
     }
-    // What the player has outgrown makes room for the next group.
+    // What the player has outgrown mostly makes room for the next group.
     for (const auto& [group, percent] :
-         std::map<std::string, double>{{"Basic", 0}, {"Common", 0}, {"Rare", 75}, {"Unique", 15}, {"Epic", 7}, {"Legendary", 3}})
+         std::map<std::string, double>{{"Basic", 12}, {"Common", 7}, {"Rare", 56}, {"Unique", 15}, {"Epic", 7}, {"Legendary", 3}})
         EXPECT_NEAR(100.0 * groups[group] / all, percent, 1.5) << group;
 }

@@ -70,6 +70,7 @@ private:
         "OSs": [{"ID": "OS-1", "Price": 500, "Size": {"size": "30 GB"}}, {"ID": "OS-2", "Size": {"size": "50 GB"}}],
         "Programs": [{"ID": "PR-1", "Price": 100, "Size": {"size": {"_bytes": 123456789}}},
                      {"ID": "PR-2", "Size": {"size": "1 GB"}, "DefaultInfo": {"isDefault": true, "osIds": ["OS-1"]}},
+                     {"ID": "PR-004", "Size": {"size": "800 MB"}}, {"ID": "PR-005", "Size": {"size": "400 MB"}},
                      {"ID": "PR-009", "Size": {"size": "1 GB"}}],
         "Games": [{"ID": "GM-1", "Price": 300, "Size": {"size": "20 GB"},
                    "MinimalRequirements": [

@@ -79,6 +79,18 @@ TEST_F(SoftwareBuilderTest, SellsNothingThatTheDrivesCannotHold) {
     EXPECT_THAT(Refusals->Reasons, ElementsAre("not_enough_drives_space", "not_enough_drives_space", "not_enough_drives_space"));
 }
 
+TEST_F(SoftwareBuilderTest, HasRoomForWhatHelpsAgainstTheVirusThatTookIt) {
+    const MemorySize free{40ULL << 30};
+    auto& cache = Builder->SoftwareInfo().Cache;
+    cache.AddCache(Viruses::DiskMemoryEater::CacheKey, free);
+    EXPECT_FALSE(Builder->CanInstall("PR-1"));
+    for (const char* help : {Viruses::Cure, Viruses::Broom}) {
+        EXPECT_TRUE(Builder->PurchaseApp(help));
+        EXPECT_TRUE(Builder->InstallApp(help));
+        EXPECT_EQ(SoftwareDb::Instance->GetUsedSpace(Builder->SoftwareInfo()), free) << "the drives hold no more";
+    }
+}
+
 TEST_F(SoftwareBuilderTest, KeepsPaidWhatGaveWayToAnotherSystem) {
     // Room for either, though not for both.
     Build({"M2-1"});

@@ -79,7 +79,8 @@ TEST(Statistics, AreSavedInAFixedForm) {
               R"("commercials":{"adRevenue":0,"purchases":[{"id":"gems_1","date":"2026-01-02T10:00:00Z","price":4.99}],"offers":[]},)"
               R"("retention":{"RetentionDay":1,"MaxDaysRetention":1},"OneTimeProperties":{"properties":[]},)"
               R"("DailyProperties":{"properties":["login"],"day":-1},"WeeklyProperties":{"properties":[],"week":-1},)"
-              R"("MonthlyProperties":{"properties":[],"month":-1},"calendar":{"latest":"0001-01-01T00:00:00","ahead":"00:00:00"}})");
+              R"("MonthlyProperties":{"properties":[],"month":-1},"calendar":{"latest":"0001-01-01T00:00:00","ahead":"00:00:00",)"
+              R"("day":"0001-01-01T00:00:00","daysAhead":"00:00:00"}})");
 }
 
 TEST(Statistics, KnowWhetherTheTutorialWasDoneInAnEarlierSession) {

@@ -2,6 +2,7 @@
 
 #include "Core/PlayerTest.h"
 #include "Core/Rewards/RegisterTypes.h"
+#include "Core/Rewards/RewardKinds.h"
 #include "Core/Tasks/DailyActivitiesData.h"
 #include "Core/Tasks/DailyTaskKinds.h"
 #include "Core/Tasks/RegisterTypes.h"
@@ -38,6 +39,16 @@ TEST_F(ArcadeTasksTest, PayOnce) {
     EXPECT_TRUE(Tasks.CollectReward(*task));
     EXPECT_FALSE(Tasks.CollectReward(*task));
     EXPECT_EQ(User->Wallet->SOFT.Value(), before + 150);
+}
+
+TEST_F(ArcadeTasksTest, ARewardThatCantBeGivenStopsNobody) {
+    Tasks.TasksOf(Games::Blocks).at(1)->Reward = std::make_shared<RewardsSystem::CurrencyReward>();
+    Live.BlocksData.LinesCleared.SetValue(20);
+    const float before = (*User->Wallet)["ArcadeToken"].Value();
+    Now += Engine::TimeSpan::FromHours(24);
+    ArcadeTasksManager next(Session);
+    EXPECT_EQ((*User->Wallet)["ArcadeToken"].Value(), before + 1) << "what else was earned is paid";
+    EXPECT_EQ(next.ReadyCount(Games::Blocks), 0);
 }
 
 TEST_F(ArcadeTasksTest, TheHouseIsFilledAndEmptiedInOneGame) {

@@ -91,6 +91,11 @@ TEST_F(Sounds, MusicBeginsAnewWithoutAGap) {
     music->Read(rest);
     music->Read(again);
     EXPECT_EQ(first, again);
+    // Heard again after something else, it goes on where it was.
+    const auto later = clip->Stream(0);
+    music->Read(first);
+    later->Read(again);
+    EXPECT_EQ(first, again);
     EXPECT_NE(std::ranges::count(first, std::byte()), std::ssize(first));
 }
 

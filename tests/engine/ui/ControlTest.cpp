@@ -42,6 +42,35 @@ TEST_F(ControlTest, AKeyIsPressedByAReleaseOverIt) {
     EXPECT_EQ(Clicks, 1);
 }
 
+TEST_F(ControlTest, AHastyPressIsMeantForWhatWasThere) {
+    // The rows bear the same name, and move up when the first one goes.
+    Build(R"(<Column left="100" top="100" width="200"><Key name="Row" height="100"/><Key name="Row" height="100"/></Column>
+             <Key name="Beside" left="310" top="100" width="50" height="100"/>)");
+    constexpr Vec2 first{290, 150}, beside{320, 150};
+    std::string heard;
+    const auto press = [&](Vec2 place, const char* expected) {
+        PressAt(place), Release(), Wait(0.2);
+        EXPECT_EQ(std::exchange(heard, {}), expected);
+    };
+    Find<Button>("Beside")->OnClick.Add([&] { heard = "beside"; });
+    const std::span<GameObject* const> rows = World::SceneRoot()->Find("Row")->Parent()->Children();
+    rows[1]->GetComponent<Button>()->OnClick.Add([&] { heard = "second"; });
+    bool goes = false;
+    rows[0]->GetComponent<Button>()->OnClick.Add([&, row = rows[0]] {
+        heard = "first";
+        if (goes) row->Destroy();
+    });
+    press(first, "first");
+    press(beside, "beside");
+    press(first, "first");
+    goes = true;
+    press(first, "first");
+    press(first, "");
+    press(first, "");
+    Wait(0.3);
+    press(first, "second");
+}
+
 TEST_F(ControlTest, WhatLiesOnAKeySinksWithItAndComesBackToItsPlace) {
     Build(R"(<Key name="Go" text="Go" left="100" top="100" width="200" height="100"/>)");
     const GameObject* caption = World::SceneRoot()->Find("Caption");

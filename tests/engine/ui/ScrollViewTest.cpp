@@ -47,6 +47,19 @@ TEST_F(ScrollViewTest, ADragScrollsAndIsNoPress) {
     EXPECT_EQ(clicks, 0);
 }
 
+TEST_F(ScrollViewTest, WhatADragHasBroughtCanBePressedAtOnce) {
+    BuildList();
+    int clicks = 0;
+    for (Button* button : View->Object()->GetComponentsInChildren<Button>()) button->OnClick.Add([&] { clicks++; });
+    PressAt({250, 350});
+    DragTo({250, 180}, 3);
+    Wait(0.25);
+    Release();
+    PressAt({250, 350});
+    Release();
+    EXPECT_EQ(clicks, 1);
+}
+
 TEST_F(ScrollViewTest, ItGlidesOnGivesWayAtItsEndsAndComesBack) {
     BuildList();
     PressAt({250, 350});

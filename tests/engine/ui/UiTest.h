@@ -78,7 +78,9 @@ struct UiTest : testing::Test {
         Pointer->Release();
         Frames(1);
     }
+    // As somebody who has looked at what is there.
     void Tap(Vec2 place) {
+        while (Pointer->IsHasty(place)) Frames(1);
         PressAt(place);
         Release();
     }

@@ -123,8 +123,8 @@ TEST_F(Dialogs, AreAcceptedByAFreshReturnOnTop) {
 
     Popup::Show(ConfirmType::Information, "The shop has new parts").OnConfirm([this] { Confirmed++; });
     Press("Return");
-    EXPECT_EQ(Confirmed, 3) << "it has yet to come up";
-    Wait(0.3);
+    EXPECT_EQ(Confirmed, 3) << "a second press is meant for what was there before";
+    Wait(0.6);
     Press("Return");
     EXPECT_EQ(Confirmed, 4);
 }

@@ -50,12 +50,18 @@ struct WindowTest : UiTest {
     void Save(const std::string& name) { Program->Screen().SavePicture(Home / (name + ".png")); }
     void Press(const std::string& key) { Keyboard::Press(key, false, false), Keyboard::Release(key), Frames(1); }
     using UiTest::Tap;
-    // Keys that have just appeared don't answer yet. Whoever reads them first waits for that long too.
+    // Keys that have just appeared don't answer yet. Whoever reads them first waits for that long too, and presses their place even if
+    // their window has gone meanwhile.
     void Tap(const GameObject* object) {
-        const auto* keys = object->GetComponent<ReplacingKeys>();
+        const Ref<const GameObject> key = object;
+        Ref<const ReplacingKeys> keys = object->GetComponent<ReplacingKeys>();
         if (!keys) keys = object->GetComponentInParents<ReplacingKeys>();
-        for (const double late = Clock::RealNow() + 1; keys && !keys->Interactable && Clock::RealNow() < late;) Frames(1);
-        UiTest::Tap(object);
+        Vec2 place = object->Transform.RootRect().Center();
+        for (const double late = Clock::RealNow() + 1; keys && !keys->Interactable && Clock::RealNow() < late;) {
+            Frames(1);
+            if (key) place = key->Transform.RootRect().Center();
+        }
+        UiTest::Tap(place);
     }
     // The button that shows this text. What isn't there fails the test by its name.
     void TapText(const std::string& text) {

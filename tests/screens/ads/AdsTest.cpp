@@ -107,4 +107,14 @@ TEST_F(AdsTest, AnAdIsAnnouncedAndComesAtOnceWhenSomethingLongBegins) {
     EXPECT_FALSE(AdsService::Instance->CanShowInterstitialAd());
 }
 
+TEST_F(AdsTest, AnAnnouncedFilmComesBeforeTheWorkAtAMonitor) {
+    bool comes = false;
+    AdTimer::ShowAndThen([&] { comes = AdsService::Instance->CanShowInterstitialAd(); }, 5);
+    Wait(1.5);
+    Build(R"(<Object component="AdFreeSystem" _letsAnnouncedPass="true"/>)");
+    Wait(1);
+    EXPECT_TRUE(comes);
+    EXPECT_FALSE(AdsService::Instance->CanShowInterstitialAd()) << "no other one does";
+}
+
 }

@@ -31,7 +31,10 @@ TEST_F(BuildingTest, LooksLikeABench) {
     Save("building-main");
     TapAndWait("Unfold", 1);
     Save("building-pin");
-    TapAndWait("Unfold", 1);
+    Press("Escape");
+    Wait(1);
+    EXPECT_FALSE(Driver::Find("WishLines"));
+    EXPECT_FALSE(Driver::Find("Accept")) << "nobody has asked about leaving";
     TapAndWait("GPU", 1);
     Save("building-parts");
     TapAndWait("Close", 1);
@@ -88,6 +91,23 @@ TEST_F(BuildingTest, SaysWhatANewComputerLacksForItsCustomer) {
     EXPECT_EQ(pin(), "Missing: Cooler");
     Put("CL-01");
     EXPECT_EQ(pin(), "Wishes: 1/1");
+}
+
+TEST_F(BuildingTest, LeavesThePlayersOwnComputersToThePlayer) {
+    using namespace Core::Orders;
+    Open();
+    BuildAll();
+    TapAndWait("Finish", 3);
+    const auto order = std::make_shared<Order>();
+    order->Types = {OrderType::Optimize};
+    Core::OrdersService::Instance->PinedOrder = order;
+    const auto own = Core::UserService::Managers().ComputerManager->Computers().front();
+    Open(own->ID);
+    EXPECT_EQ(Bench().GetCurrentOrder(), nullptr) << "it is about the customer's computer";
+    TapAndWait("RAM", 1);
+    EXPECT_FALSE(Driver::Find("\"Slot 1 stays as it is\""));
+    order->Types = {OrderType::Create};
+    EXPECT_EQ(Bench().GetCurrentOrder(), order);
 }
 
 TEST_F(BuildingTest, GivesThePlayerTheComputerAndTakesItsParts) {
@@ -276,6 +296,11 @@ TEST_F(BuildingTest, TheGuideBookIsSwipedThrough) {
     EXPECT_FALSE(Driver::Find("PSPage"));
     TapAndWait("Guide");
     EXPECT_TRUE(Driver::Find("PSPage")) << "It opens where it was left";
+    GuideBook::Instance->SelectCategory(GuideBook::PageType::Cover);
+    GuideBook::Instance->Close();
+    Wait(1);
+    TapAndWait("Guide");
+    EXPECT_TRUE(Driver::Find("PSPage")) << "A look at the cover doesn't count";
 }
 
 TEST_F(BuildingTest, PartsAreBilledOnce) {

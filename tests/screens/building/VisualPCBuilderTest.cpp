@@ -82,6 +82,20 @@ TEST_F(VisualPCBuilderTest, ShowsAComputerPartByPart) {
     EXPECT_THAT(Errors, IsEmpty());
 }
 
+TEST_F(VisualPCBuilderTest, ShowsEachPlaceBesideTheWindowsWhilePartsAreChosen) {
+    constexpr float windows = 724, keys = 952;
+    Fill("CS-05", "MB-18", 8, 4, 7, 4);
+    Builder->SetPC(PC, true);
+    for (const auto& [category, slot] : {std::pair(ItemCategory::Case, 0), {ItemCategory::Motherboard, 0}, {ItemCategory::PowerSupply, 0},
+                                         {ItemCategory::SATA, 0}, {ItemCategory::SATA, 7}}) {
+        BuildingCameraMover::Instance->ShowNear(Builder->PlaceOf(category, slot));
+        Wait(1);
+        const Rect place = Builder->PlaceOf(category, slot);
+        EXPECT_TRUE(place.X > 0 && place.Right() < windows && place.Y > 0 && place.Bottom() < keys) << NameOf(category) << " " << slot;
+    }
+    EXPECT_THAT(Errors, IsEmpty());
+}
+
 TEST_F(VisualPCBuilderTest, HasRoomForAllThatTheCatalogueAllows) {
     for (const auto& [name, pcCase, board, ram, gpu, sata, m2] :
          std::vector<std::tuple<const char*, const char*, const char*, int, int, int, int>>{{"large", "CS-05", "MB-18", 8, 4, 8, 4},

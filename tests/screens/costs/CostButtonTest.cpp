@@ -77,15 +77,12 @@ TEST_F(CostButtonTest, AsksBeforeGemsGo) {
     EXPECT_EQ(Has(CurrencyType::ArcadeToken), 1);
 }
 
-TEST_F(CostButtonTest, TakesNoGemsForAHastySecondPress) {
+TEST_F(CostButtonTest, TakesThePriceThatItNamed) {
     Price(CurrencyType::HARD, 6);
-    Tap(Driver::Find("Buy"));
-    for (int i = 0; i < 5; i++) {
-        Wait(0.05);
-        if (const GameObject* yes = Driver::Find("Accept")) UiTest::Tap(yes);
-    }
-    EXPECT_EQ(Has(CurrencyType::HARD), 10);
-    EXPECT_TRUE(Driver::Find("Accept"));
+    TapAndWait("Buy");
+    Price(CurrencyType::SOFT, 20);
+    TapAndWait("Accept");
+    EXPECT_EQ(std::pair(Has(CurrencyType::HARD), Has(CurrencyType::SOFT)), std::pair(4.0F, 30.0F));
 }
 
 TEST_F(CostButtonTest, TakesNothingForAWindowThatHasGone) {

@@ -45,6 +45,13 @@ struct MarketTest : SessionTest {
         Core::UserService::Managers().ComputerManager->AddPC(computer);
         return computer;
     }
+    // The chooser of computers belongs to this scene.
+    static void EnterWorkshop() {
+        World::BeginScene("MainNew");
+        GameObject* windows = GameObject::Create("Windows");
+        windows->Transform.SetAnchors({0, 0}, {1, 1});
+        windows->AddComponent<PrefabsController>();
+    }
     // Puts up a computer with this case, so long ago.
     void PutUp(const char* place, const char* pcCase, double hoursAgo) {
         const auto computer = AddComputer(std::string("PC-") + place, pcCase);
@@ -96,12 +103,11 @@ TEST_F(MarketTest, ABuyerPaysWhatHeOffers) {
 }
 
 TEST_F(MarketTest, WhoPutsUpAComputerHearsFirstWhatItWillBring) {
-    // The chooser belongs to this scene.
-    World::BeginScene("MainNew");
-    GameObject* windows = GameObject::Create("Windows");
-    windows->Transform.SetAnchors({0, 0}, {1, 1});
-    windows->AddComponent<PrefabsController>();
+    EnterWorkshop();
     const auto computer = AddComputer("PC-1", "CS-03");
+    // Its system was removed.
+    computer->SoftwareInfo.SetPurchasedOS("OS-000");
+    computer->SoftwareInfo.RemoveOS();
     DarkMarket::Open();
     Wait(0.6);
     TapAndWait(Place(1));
@@ -122,6 +128,18 @@ TEST_F(MarketTest, WhoPutsUpAComputerHearsFirstWhatItWillBring) {
     TapAndWait("Left");
     EXPECT_TRUE(Driver::Find("Back"));
     EXPECT_THAT(Errors, IsEmpty());
+}
+
+TEST_F(MarketTest, NobodyWantsAComputerWithoutAGraphicsCard) {
+    EnterWorkshop();
+    const auto computer = AddComputer("PC-1", "CS-03");
+    computer->Items.Remove(computer->GetItemReference(Core::Databases::ItemCategory::GPU)->ID);
+    DarkMarket::Open();
+    Wait(0.6);
+    TapAndWait(Place(1));
+    Save("market-no-card");
+    EXPECT_TRUE(Driver::Find("NoCard"));
+    EXPECT_FALSE(Driver::Find("NothingYet"));
 }
 
 TEST_F(MarketTest, MaterialsAreThrownAwayOnlyWhenThePlayerMeansIt) {

@@ -110,16 +110,22 @@ TEST_F(MonitorTest, StartsAnew) {
 }
 
 TEST_F(MonitorTest, LetsNobodyWaitWhoPressesTheScreen) {
+    constexpr const char* hint = "\"Press the screen to hurry it along.\"";
     Install("OS-001");
     Open();
     Tap("Start");
     for (const char* step : {"logo", "loading"}) {
         Wait(0.5);
         EXPECT_FALSE(OSWorkspace::Instance) << step;
+        EXPECT_EQ(Driver::Find(hint) != nullptr, step == std::string("logo"));
         UiTest::Tap(Driver::Find("Screen"));
         Wait(0.2);
     }
     EXPECT_TRUE(OSWorkspace::Instance);
+    Tap("Reboot");
+    Wait(2.2);
+    EXPECT_TRUE(Driver::Find("Maker"));
+    EXPECT_FALSE(Driver::Find(hint)) << "they know it now";
 }
 
 // Power, Leave and a system that is paid: whatever the player does in between, they can choose.

@@ -7,6 +7,7 @@
 #include "Core/Story/Floppies.h"
 #include "engine/ui/ScrollView.h"
 #include "screens/desktop/Antivirus.h"
+#include "screens/desktop/AppManager.h"
 #include "screens/desktop/OSDatabase.h"
 #include "screens/desktop/StreamVideo.h"
 
@@ -85,6 +86,26 @@ TEST_F(ProgramsTest, AreWarnedOfAVirusThatIsThereAlready) {
     EXPECT_TRUE(Driver::Find("Threat"));
 }
 
+TEST_F(ProgramsTest, AreSoldWhereAWarningLeads) {
+    Begin();
+    const auto isInStore = [](const char* program) {
+        const GameObject* name = Driver::Find('"' + std::string(program) + '"');
+        return name && name->GetComponentInParents<AppOverview>();
+    };
+    OSWorkspace::Instance->ShowOsWarning("OS_MENU/low_disk_space_header", "OS_MENU/low_disk_space_description", "PR-009", false, 3);
+    Wait(1);
+    Tap("WarningCard");
+    Wait(1);
+    Save("desktop-warned");
+    EXPECT_TRUE(isInStore("Wobble Test"));
+    // The store is open already.
+    Software().Viruses.Add(std::make_shared<Viruses::DriversRemover>());
+    Wait(1);
+    Tap("WarningCard");
+    Wait(1);
+    EXPECT_TRUE(isInStore("Mousetrap"));
+}
+
 TEST_F(ProgramsTest, LoseTheirHomeWithTheSystem) {
     Begin({"PR-004"});
     Tap("PR-004");
@@ -112,6 +133,7 @@ TEST_F(ProgramsTest, LookAfterTheComputer) {
     Software().Cache.AddCache("virus", MemorySize{500ULL << 30});
     Tap("DriveText");
     Save("desktop-drives");
+    Wait(0.6);
     Tap("DriveText");
     Tap("PR-006");
     Wait(0.3);
@@ -343,7 +365,7 @@ TEST_F(ProgramsTest, HangUpForNothingWhatCameWithTheSystem) {
 TEST_F(ProgramsTest, AreNotSoldWhereThereIsNoRoom) {
     Begin();
     Software().Cache.AddCache("virus", MemorySize{2ULL << 40});
-    for (const auto& [shop, title] : {std::pair("PR-011", "500"), std::pair("PR-007", "GM-002")}) {
+    for (const auto& [shop, title] : {std::pair("PR-011", "600"), std::pair("PR-007", "GM-002")}) {
         Tap(shop);
         Wait(0.5);
         if (Driver::Find(title))
@@ -357,6 +379,24 @@ TEST_F(ProgramsTest, AreNotSoldWhereThereIsNoRoom) {
         Press("Escape");
         Wait(3);
     }
+}
+
+TEST_F(ProgramsTest, ComeWhetherOrNotSomebodyElseLeaves) {
+    Begin();
+    Tap("PR-011");
+    Wait(0.5);
+    TapText("\"500\"");
+    Wait(0.5);
+    Tap("Accept");
+    Wait(0.3);
+    // It has the same program, and leaves while that is on its way.
+    OSWorkspace::Instance->TryOpenProgram("PR-012");
+    Wait(0.3);
+    Press("Escape");
+    Wait(0.3);
+    EXPECT_TRUE(OSWorkspace::Instance->IsInstalling("PR-004"));
+    Wait(3);
+    EXPECT_TRUE(Software().GetApp("PR-004")->InstallInfo.IsInstalled);
 }
 
 TEST_F(ProgramsTest, SwapGamesForNothing) {

@@ -193,9 +193,17 @@ TEST_F(InventoryTest, SellsUsedPartsOutOfTheirOwnDrawer) {
     use("CP-01", [](auto& part) { part.SetPartUsed(); });
     Own("RM-01", 2);
     Open();
+    const auto pickMemory = [this] {
+        TapAndWait("SellMode");
+        TapTile("RM-01");
+        TapAndWait("Confirm");
+    };
+    // They think again about the new ones. Both drawers ask for the count in the same window.
+    pickMemory();
+    Press("Escape");
     TapAndWait("UsedTab");
     const float before = Money();
-    TapAndWait("SellMode");
+    pickMemory();
     TapAndWait("All");
     Save("inventory-used-selling");
     EXPECT_EQ(Read("SalePrice"), "55") << "all but the customer's";
@@ -353,9 +361,8 @@ TEST_F(InventoryTest, TheFirstOneThrowsPartsAwayWithoutPay) {
     EXPECT_EQ(Count(), 4);
     EXPECT_TRUE(grid()->Items().back()->IsSelected()) << "the one before it is looked at now";
 
-    TapAndWait("Several", 0.1);
-    UiTest::Tap(Driver::Find("All"));
-    Wait(0.6);
+    for (const Vec2 several = Driver::Find("Several")->Transform.RootRect().Center(); const double pause : {0.2, 0.6})
+        PressAt(several), Release(), Wait(pause);
     EXPECT_EQ(std::ranges::count_if(grid()->Items(), [](const auto& stack) { return stack->IsSelected(); }), 1)
         << "a quick second press is none on the key that is there now";
     TapAndWait("All");

@@ -177,9 +177,8 @@ TEST_F(OrdersBoardTest, AComputerOfThePlayersOwnIsChosenAndHandedOver) {
     TapAndWait("Accept");
     EXPECT_EQ(Service->PinedOrder, OrderAt(1));
     // A hasty second press chooses nothing.
-    Tap(Driver::Find("Choose"));
-    Wait(0.4);
-    TapAndWait("Unfit");
+    for (const Vec2 choose = Driver::Find("Choose")->Transform.RootRect().Center(); const double pause : {0.4, 1.0})
+        PressAt(choose), Release(), Wait(pause);
     Save("orders-chooser");
     EXPECT_TRUE(Driver::Find("\"Missing: Drive\""));
     TapAndWait("LookInside");
@@ -233,12 +232,22 @@ TEST_F(OrdersBoardTest, SaysWhatUsedPartsCostBeforeTheyAreHandedOver) {
 
 TEST_F(OrdersBoardTest, AHastyPressSendsNobodyAway) {
     Open();
+    const auto pressTwice = [this](const char* name) {
+        const Vec2 place = Driver::Find(name)->Transform.RootRect().Center();
+        for (int i = 0; i < 2; i++) PressAt(place), Release(), Wait(0.3);
+    };
+    // Once accepted, the key to the drawer lies there; the pin has come, and goes again with the next card.
+    TapAndWait("\"Grace\"");
+    pressTwice("Accept");
+    EXPECT_EQ(OrderAt(1)->IsAccepted, true);
+    EXPECT_TRUE(Driver::Find("Selected")) << "nothing has opened above it";
     Tap(Driver::Find("\"James\""));
-    for (int i = 0; i < 6; i++) {
-        if (GameObject* refuse = Driver::Find("Refuse")) UiTest::Tap(refuse);
-        Wait(0.08);
-    }
-    EXPECT_EQ(User->OrdersData2->Orders.Count(), 3);
+    Wait(0.3);
+    const float place = Driver::Find("Inventory")->Transform.RootRect().X;
+    Wait(1);
+    EXPECT_EQ(Driver::Find("Inventory")->Transform.RootRect().X, place) << "the keys stay where they were seen first";
+    pressTwice("Refuse");
+    EXPECT_EQ(User->OrdersData2->Orders.Count(), 2);
 }
 
 TEST_F(OrdersBoardTest, ShowsAllWishesAndExplainsWhatTheyAreAbout) {

@@ -74,9 +74,6 @@ TEST_F(ShopTest, APartIsAskedForAndThenBoughtOnce) {
     const auto sold = std::ranges::find_if(User->ShopInfo->Slots, [](const auto& slot) { return slot->ItemInfo.IsBought; });
     EXPECT_EQ(paid, (*sold)->ItemInfo.Cost->Target());
     Save("shop-sold");
-    TapAndWait(Case(ShopSlotView::SlotState::NeedBuy));
-    EXPECT_FALSE(Driver::Find("ShopConfirmPopUp")) << "so soon a press is still meant for what has just been bought";
-    Wait(0.5);
 
     TapAndWait(Case(ShopSlotView::SlotState::NeedBuy));
     Save("shop-open");
@@ -96,6 +93,19 @@ TEST_F(ShopTest, APartIsAskedForAndThenBoughtOnce) {
     Wait(0.4);
     EXPECT_FALSE(Driver::Find("Shelves"));
     EXPECT_THAT(Errors, IsEmpty());
+}
+
+TEST_F(ShopTest, AQuestionAboutNewGoodsTakesNothingButWhatItNamed) {
+    Give(CurrencyType::SOFT, 1000), Give(CurrencyType::HARD, 100);
+    Enter();
+    TapAndWait("Refresh");
+    TapAndWait("Refresh");
+    const float coins = Has(CurrencyType::SOFT), gems = Has(CurrencyType::HARD);
+    // Midnight.
+    User->ShopInfo->ManualWindowResetAt = User->ShopInfo->NextAutoRefreshAt = DateTime();
+    TapAndWait("Accept");
+    EXPECT_EQ(std::pair(Has(CurrencyType::SOFT), Has(CurrencyType::HARD)), std::pair(coins, gems));
+    EXPECT_EQ(Shop().ManualRefreshesLeft(), ShopManager::ManualRefreshLimitPerCycle);
 }
 
 TEST_F(ShopTest, WhoHasTooLittleIsToldSoBeforeAnythingIsAsked) {

@@ -122,8 +122,7 @@ TEST_F(StoreTest, EachPriceBringsWhatItSays) {
     Open("636");
     Pay(PriceOf("CoinsPage", 1));
     EXPECT_EQ(std::pair(Gems(), User->Wallet->SOFT.Value()), std::pair(112.0F, 51250.0F));
-    Tap(PriceOf("CoinsPage", 5));
-    Wait(0.5);
+    Pay(PriceOf("CoinsPage", 5));
     EXPECT_EQ((*User->Wallet)["ArcadeToken"].Value(), 5);
     // Declined, nothing is taken, and the store works on.
     Tap(PriceOf("CoinsPage", 1));

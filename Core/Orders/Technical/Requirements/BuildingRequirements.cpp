@@ -17,13 +17,15 @@ constexpr int StarsForCommon = 3;
 
 ItemCategory CategoryOf(const std::string& type) { return Orders::Requirements::Requirement::GetCategoryByType(type); }
 
-template <class T> MemorySize GetCapacity(const Draft& draft) {
+template <class T> MemorySize GetCapacity(const Draft& draft, const ComputerSystem::Computer& computer) {
     MemorySize sum;
-    for (const auto& part : draft.Desired->GetItemReferences(T::Kind)) {
+    for (const auto& part : computer.GetItemReferences(T::Kind)) {
         if (const auto item = std::dynamic_pointer_cast<const T>((*draft.Catalogues.Parts)[*part])) sum += item->Capacity;
     }
     return sum;
 }
+
+template <class T> MemorySize GetCapacity(const Draft& draft) { return GetCapacity<T>(draft, *draft.Desired); }
 
 // Customers want more as the player gets on: of the values that something on sale reaches, one of those just below the greatest third,
 // which only the dearest parts have. Null when nothing reaches any.
@@ -71,7 +73,11 @@ bool DriveSize::Work(ComputerGeneratorByTechOrderAndPc& generator) const {
 }
 
 RuntimePointer DriveSize::CreateRequirement(const Draft& draft) {
-    return std::make_shared<DriveSizeRequirement>(GetCapacity<Drive>(draft));
+    // Nobody asks for 14.61 TB. Customers want whole ones, as long as these are more than they have.
+    constexpr std::uint64_t terabyte = std::uint64_t{1} << 40;
+    const MemorySize wanted = GetCapacity<Drive>(draft), whole{wanted.Bytes / terabyte * terabyte};
+    const bool isMore = whole > GetCapacity<Drive>(draft, *draft.Scratch);
+    return std::make_shared<DriveSizeRequirement>(isMore ? whole : wanted);
 }
 
 int DriveSize::GetStars(const Draft& draft) const { return static_cast<int>(GetCapacity<Drive>(draft).GB() / GigabytesOfDriveAStar); }
