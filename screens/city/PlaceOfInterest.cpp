@@ -18,9 +18,11 @@ using Core::UserSystem::User;
 
 void PlaceOfInterest::OnStart() {
     GetComponent<Button>()->OnClick.Add(this, &PlaceOfInterest::Open);
-    CitySigns::Follow(*this, *_house);
-    _house->OnClick.Add(this, &PlaceOfInterest::Open);
-    _house->OnPointedAt.Add(this, &PlaceOfInterest::PointAt);
+    if (_house) {
+        CitySigns::Follow(*this, *_house);
+        _house->OnClick.Add(this, &PlaceOfInterest::Open);
+        _house->OnPointedAt.Add(this, &PlaceOfInterest::PointAt);
+    }
     Core::UserService::Managers().MapActivitiesManager->OnNoteOpened.Add(this, [this](Core::City::LoreNotes note) {
         // Whoever reads the story has been where the quest sent them.
         if (note == _note) _isWanted = false;
@@ -33,7 +35,7 @@ void PlaceOfInterest::OnStart() {
 
 void PlaceOfInterest::Open() {
     if (!User::Instance->UnlockedMechanicsData->IsUnlocked("PlacesOfInterest")) return;
-    if (LoreNote* note = LoreNote::Open()) note->Init(_note, _house->GetComponent<Sprite>()->Name());
+    if (LoreNote* note = LoreNote::Open()) note->Init(_note, _house ? _house->GetComponent<Sprite>()->Name() : "");
 }
 
 void PlaceOfInterest::PointAt(bool isPointedAt) {
