@@ -16,6 +16,7 @@
 #include "foundation/widgets/MoreBelow.h"
 #include "foundation/widgets/PressedByReturn.h"
 #include "foundation/widgets/ReplacingKeys.h"
+#include "foundation/widgets/SnugTray.h"
 #include "foundation/widgets/SwipeArea.h"
 #include "foundation/widgets/TextAppearing.h"
 #include "foundation/widgets/TimerUIController.h"
@@ -40,6 +41,7 @@ void RegisterFoundationTypes() {
     Layout::Register<MoreBelow>();
     Layout::Register<PressedByReturn>();
     Layout::Register<ReplacingKeys>();
+    Layout::Register<SnugTray>();
     Layout::Register<SwipeArea>();
     Layout::Register<TextAppearing>();
     Layout::Register<TimerUIController>();

@@ -66,7 +66,8 @@ void DarkMarketConfirmPanel::AskToPutUp(const Slot& slot, const std::shared_ptr<
     panel->_usualPrice->SetText(price);
     panel->Write("MARKET/put_up", OwnersFace, "MARKET/owner", QuelvoLocalization::Translate("MARKET/usual_price", {price}));
     const std::string software = ComputerText::PaidSoftware(*computer);
-    panel->_unpaid->SetText(software.empty() ? "" : QuelvoLocalization::Translate("MARKET/unpaid_software", {software}));
+    panel->_unpaid->Object()->SetActive(!software.empty());
+    panel->_unpaid->SetText(QuelvoLocalization::Translate("MARKET/unpaid_software", {software}));
 }
 
 void DarkMarketConfirmPanel::ShowComputer(const std::shared_ptr<Core::ComputerSystem::Computer>& computer) {

@@ -21,6 +21,8 @@ constexpr float FillSeconds = 0.5f;
 constexpr Color PointsLight{255, 156, 196};
 // How far along its row.
 constexpr float CollectKeyAt = 0.87f;
+// Fewer would make rows as high as windows.
+constexpr std::size_t FewestLines = 3;
 // The last chest is always the golden one.
 constexpr int BestChest = 5;
 
@@ -115,7 +117,7 @@ void DailyTaskPanel::ShowTasks() {
         });
     }
     while (_tasks.size() < _shownTasks.size()) {
-        auto* row = Layout::Create("parts/TaskRow", _rows.Get())->GetComponent<DailyTask>();
+        auto* row = Layout::Create("parts/TaskRow", _rows->Object())->GetComponent<DailyTask>();
         row->OnCollect.Add(this, [this, place = _tasks.size()] { CollectTasks(place); });
         row->OnGoTo.Add(this, [this, place = _tasks.size()] { GoTo(place); });
         _tasks.emplace_back(row);
@@ -124,6 +126,14 @@ void DailyTaskPanel::ShowTasks() {
         _tasks[i]->Object()->SetActive(i < _shownTasks.size());
         if (i < _shownTasks.size()) _tasks[i]->Set(manager, *_shownTasks[i], i == 0);
     }
+    FillTray();
+}
+
+// The few tasks of a day have the same room as those of a week.
+void DailyTaskPanel::FillTray() {
+    const auto lines = static_cast<float>(std::max<std::size_t>(FewestLines, (_shownTasks.size() + 1) / 2));
+    _rows->Cell.Y = (_rows->Object()->Transform.Size().Y + _rows->Gap.Y) / lines - _rows->Gap.Y;
+    LayoutGroup::Mark(*_rows->Object());
 }
 
 void DailyTaskPanel::CollectTasks(std::size_t row) {

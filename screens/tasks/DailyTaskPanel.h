@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/ui/LayoutGroup.h"
 #include "engine/ui/Toggle.h"
 #include "foundation/ui/CBehaviour.h"
 #include "screens/tasks/DailyTask.h"
@@ -38,6 +39,7 @@ private:
     void ShowRewards();
     void ShowPoints();
     void ShowTasks();
+    void FillTray();
     void CollectTasks(std::size_t row);
     void CollectRewards(std::size_t chest);
     void GoTo(std::size_t row);
@@ -49,8 +51,9 @@ private:
     std::vector<Ref<GameObject>> _notifications;
     Ref<Label> _refreshTimer, _currentPointsCounter;
     Ref<Image> _progressFill;
-    // Along which the chests stand, where collected points fly to, and what holds the tasks.
-    Ref<GameObject> _way, _target, _rows;
+    // Along which the chests stand, and where collected points fly to.
+    Ref<GameObject> _way, _target;
+    Ref<Grid> _rows;
     std::vector<Ref<MilestoneChest>> _rewards;
     std::vector<Ref<DailyTask>> _tasks;
     // The tasks as they are shown.

@@ -5,10 +5,12 @@
 #include "Core/Inventory/ComputerItemsManager.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Wallet/Wallet.h"
+#include "screens/building/RegisterTypes.h"
 #include "screens/costs/RegisterTypes.h"
 #include "screens/darkmarket/DarkMarket.h"
 #include "screens/darkmarket/RegisterTypes.h"
 #include "screens/hud/RegisterTypes.h"
+#include "screens/inventory/RegisterTypes.h"
 #include "screens/orders/RegisterTypes.h"
 #include "screens/purchasing/RegisterTypes.h"
 #include "screens/shop/RegisterTypes.h"
@@ -31,6 +33,8 @@ struct MarketTest : SessionTest {
         RegisterDarkMarketTypes();
         RegisterOrdersTypes();
         RegisterStorageTypes();
+        RegisterInventoryTypes();
+        RegisterBuildingTypes();
         ResourcesDatabase::Instance = ResourcesDatabase::Load(Home / "assets/data/UpgradeResources.json");
     }
     ~MarketTest() override { ResourcesDatabase::Instance = nullptr; }

@@ -13,6 +13,7 @@
 #include "screens/inventory/InventoryController.h"
 #include "screens/inventory/NotEnoughtSpace.h"
 #include "screens/inventory/RegisterTypes.h"
+#include "screens/inventory/SpareCorner.h"
 #include "screens/shop/RegisterTypes.h"
 #include "screens/storage/RegisterTypes.h"
 
@@ -131,6 +132,7 @@ TEST_F(InventoryTest, SellsWhatWasPickedForWhatItSays) {
     TapAndWait("KindCooler");
     Save("inventory-none");
     EXPECT_TRUE(Driver::Find("NothingFound"));
+    EXPECT_FALSE(Driver::Find("PartsView")->GetComponentInChildren<SpareCorner>()->GetComponent<Image>()->IsEnabled());
     EXPECT_FALSE(Driver::Find("SellMode")) << "there is nothing to sell";
     TapAndWait("KindAll");
     EXPECT_EQ(Read("Gold"), "150");

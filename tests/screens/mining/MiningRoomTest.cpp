@@ -37,6 +37,7 @@ TEST_F(MiningRoomTest, PutsAComputerToWorkAndCollectsWhatItEarned) {
     Tap(Find("Slot_1")->Find("Rig"));
     Wait(1);
     Save("mining-choose");
+    EXPECT_LT(Driver::Find("Tray")->Transform.Size().X, 1000) << "two computers need no tray across the whole cellar";
     Tap(Driver::Find("List")->Children()[0]);
     Wait(1);
     ASSERT_TRUE(Place("Slot_1")->Mining.IsWorking());
@@ -100,6 +101,7 @@ TEST_F(MiningRoomTest, OffersWhatIsStillBoxedAndTellsWhoHasNoPower) {
     cards->Reveal(*Driver::Find("List")->Children().back());
     Wait(1);
     Save("mining-boxed");
+    EXPECT_EQ(Driver::Find("Tray")->Transform.Size().X, World::Size().X - 72);
     Tap(Driver::Find("List")->Children().back());
     Wait(1);
     EXPECT_EQ(Place("Slot_1")->Mining.Computer(), boxed);
