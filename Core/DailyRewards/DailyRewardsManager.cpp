@@ -65,14 +65,18 @@ void DailyRewardsManager::CountToday() {
         data.CalculateDays(Today());
         BeginAnewIfOver(data.ConsecutiveCollected, ConsecutiveDay());
         BeginAnewIfOver(data.CumulativeCollected, CumulativeDay());
-        // Each gift that wasn't taken breaks the row. Whole weeks are left out of the difference: they were collected before the last week
-        // began to repeat.
-        const int missed = (ConsecutiveDay() - static_cast<int>(data.ConsecutiveCollected.Count())) % Week;
-        if (data.ConsecutiveLogin.RetentionDay() > 1 && missed != 0 && missed != 1) {
+        // Each gift that wasn't taken breaks the row.
+        if (HasSkippedGift()) {
             data.ConsecutiveLogin.Reset();
             data.ConsecutiveCollected.Clear();
         }
     });
+}
+
+bool DailyRewardsManager::HasSkippedGift() const {
+    // Whole weeks are left out of the difference: they were collected before the last week began to repeat.
+    const int missed = (ConsecutiveDay() - static_cast<int>(CollectedOf(_consecutive).Count())) % Week;
+    return DaysInARow() > 1 && missed != 0 && missed != 1;
 }
 
 RewardsSystem::Reward::List DailyRewardsManager::Collect() {

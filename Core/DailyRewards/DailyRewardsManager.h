@@ -36,6 +36,8 @@ public:
 
 private:
     void CountToday();
+    // Whether a gift of the row, other than today's, was never taken.
+    bool HasSkippedGift() const;
     const OrderedSet<int>& CollectedOf(const Track& track) const;
     bool IsWaiting(const Track& track, int day) const { return track.contains(day) && !CollectedOf(track).Contains(day); }
 

@@ -4,7 +4,6 @@
 #include "Core/Catalogue/Extensions.h"
 #include "Core/Catalogue/Rarity.h"
 #include "Core/Inventory/ComputerItemsData.h"
-#include "Core/Inventory/DoubledParts.h"
 #include "Core/Inventory/Inventory.h"
 #include "Core/Outside.h"
 #include "Core/Session/Reasons.h"
@@ -35,10 +34,7 @@ bool IsValuable(const ComputerItem& item) {
 
 ComputerItemsManager::ComputerItemsManager(Session session, std::shared_ptr<const Databases::ComputerItemsDb> db)
     : ManagerBase(std::move(session)), _db(std::move(db)) {
-    User().Change([](auto& user) {
-        UserSystem::DoubledParts::Mend(user);
-        user.Inventory->ComputerItems.SetCapacity(&GetCapacityByLevel);
-    });
+    User().Change([](auto& user) { user.Inventory->ComputerItems.SetCapacity(&GetCapacityByLevel); });
 }
 
 bool ComputerItemsManager::AddItems(const std::vector<Reference>& references, bool ignoreCapacity) {

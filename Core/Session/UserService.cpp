@@ -1,6 +1,7 @@
 #include "Core/Session/UserService.h"
 
 #include "Core/DailyRewards/DailyRewardsData.h"
+#include "Core/Inventory/DoubledParts.h"
 #include "Core/Inventory/Materials.h"
 #include "Core/Reputation/ExperiencePerLevelProvider.h"
 #include "Core/Reputation/LevelData.h"
@@ -21,18 +22,24 @@ DateTime RegistrationOf(const UserSystem::StatisticsSystem::Statistics& statisti
     return earliest;
 }
 
+// Puts right what earlier versions of the game have left in a save. Its form is the matter of UserMigrationsRunner.
+void MendOldSave(UserSystem::User& user) {
+    Managers::Materials::RemoveLost(user);
+    auto& statistics = *user.Statistics;
+    if (statistics.RegistrationDate == DateTime::MinValue) statistics.RegistrationDate = RegistrationOf(statistics);
+    // A save without a calendar still tells when it was played last.
+    if (statistics.Calendar.LatestDay() == DateTime::MinValue) {
+        for (const DateTime& played : {statistics.LastSessionDate, user.DailyRewardData->LastLogin()}) statistics.Calendar.Reach(played);
+    }
+    user.Change([](auto& changed) { UserSystem::DoubledParts::Mend(changed); });
+}
+
 }
 
 void UserService::Initialize(std::shared_ptr<UserSystem::User> user, const std::shared_ptr<QUELVOAPI::Data::IErrorNotify>& refusals) {
     _managers.reset();
-    Managers::Materials::RemoveLost(*user);
+    MendOldSave(*user);
     user->LevelData->SetExperiencePerLevel(std::make_shared<ExperiencePerLevelProvider>());
-    if (user->Statistics->RegistrationDate == DateTime::MinValue) user->Statistics->RegistrationDate = RegistrationOf(*user->Statistics);
-    auto& calendar = user->Statistics->Calendar;
-    // A save without a calendar, such as an older one, still tells when it was played last.
-    if (calendar.LatestDay() == DateTime::MinValue) {
-        for (const DateTime& played : {user->Statistics->LastSessionDate, user->DailyRewardData->LastLogin()}) calendar.Reach(played);
-    }
     _managers.emplace(Managers::Session{user, &ServerTime::Now, refusals},
                       Managers::Session{user, &ServerTime::Now, std::make_shared<Managers::ActionNotify>()});
 }

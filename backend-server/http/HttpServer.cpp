@@ -11,6 +11,7 @@
 #include <boost/beast/http.hpp>
 #include <boost/beast/websocket.hpp>
 #include <sys/resource.h>
+#include <sys/socket.h>
 
 namespace Server {
 
@@ -262,6 +263,11 @@ private:
     std::size_t _unheard = 0;
 };
 
+bool HasLeft(tcp::socket& socket) {
+    char next;
+    return recv(socket.native_handle(), &next, 1, MSG_PEEK | MSG_DONTWAIT) == 0;
+}
+
 int StatusOf(const beast::error_code& error) {
     if (error == http::error::body_limit) return 413;
     if (error == http::error::header_limit) return 431;
@@ -344,7 +350,11 @@ struct HttpServer::Listener {
                 co_return co_await Talk(std::move(stream), parser.get(), place);
             const bool isHead = parser.get().method() == http::verb::head;
             goOn = parser.keep_alive();
-            while (Now() < place.Turn()) co_await Wait(pause, place.Turn());
+            while (Now() < place.Turn()) {
+                co_await Wait(pause, place.Turn());
+                // Whoever has given up meanwhile takes no turn from the others there.
+                if (HasLeft(stream.socket())) co_return;
+            }
             Call call = ToCall(parser.get(), place.Address());
             Answer answer = Handle(call);
             while (call.SlowWork) {

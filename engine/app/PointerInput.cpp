@@ -93,7 +93,8 @@ void PointerInput::Grab(Component* component) {
 }
 
 bool PointerInput::IsHasty(Vec2 place) const {
-    const double now = Clock::RealNow(), pause = now - _meant.Time < LookingSeconds ? HastySeconds : HammeringSeconds;
+    // By the time of play: in a frame that took long nobody has seen anything new.
+    const double now = Clock::Now(), pause = now - _meant.Time < LookingSeconds ? HastySeconds : HammeringSeconds;
     if (now - _lastPress >= pause || (place - _meant.Place).Length() >= HastyReach) return false;
     const GameObject* there = Pick(_meant.Place);
     return there != _meant.Hit.Get() && !(there && _meant.Answering && there->IsWithin(*_meant.Answering));
@@ -104,7 +105,7 @@ void PointerInput::Press() {
     _isPressed = true;
     _isAnswered = false;
     _isCalledOff = IsHasty(_pointer.Position);
-    _lastPress = Clock::RealNow();
+    _lastPress = Clock::Now();
     _pointer.Start = _pointer.Position;
     _hit = Pick(_pointer.Position);
     // A finger points at what it presses.

@@ -132,16 +132,10 @@ std::pair<TextureId, Vec2> Canvas::Pixels(const Picture& picture, float scale) {
         known = FindSimilar(picture, copy);
         if (known != _pages.end()) {
             Ask(copy);
-        } else {
-            const auto made = _made.find(copy.Number);
-            const float share = made != _made.end() && made->second.IsOutline ? OutlineWork : 1;
-            // What another thread has begun will soon be there.
-            const bool isUnderWay = _coming.contains(copy) && _held <= MostHeld;
-            if (IsCovered || isUnderWay || !IsSmallWork(picture.Size.X * picture.Size.Y * (scale > LargeScale ? 4.f : 1.f) * share)) {
-                Ask(copy);
-                _isLacking = true;
-                return {Painter::White, {1, 1}};
-            }
+        } else if (!TakeTimeFor(copy, picture.Size.X * picture.Size.Y * (scale > LargeScale ? 4.f : 1.f))) {
+            Ask(copy);
+            _isLacking = true;
+            return {Painter::White, {1, 1}};
         }
     }
     if (known == _pages.end()) known = Keep(copy, Unpacking(copy)());
@@ -171,8 +165,12 @@ Canvas::Pages::iterator Canvas::Keep(Copy copy, PicturePage pixels) {
     return _pages.emplace(copy, Page{_painter.CreateTexture(std::move(pixels)), size, _frame}).first;
 }
 
-bool Canvas::IsSmallWork(float pixels) {
-    _unpacked += pixels;
+bool Canvas::TakeTimeFor(Copy copy, float pixels) {
+    // What another thread has begun will soon be there.
+    const bool isUnderWay = _coming.contains(copy) && _held <= MostHeld;
+    if (IsCovered || isUnderWay) return false;
+    const auto made = _made.find(copy.Number);
+    _unpacked += made != _made.end() && made->second.IsOutline ? pixels * OutlineWork : pixels;
     return _unpacked <= MostAtOnce || _held > MostHeld;
 }
 

@@ -87,8 +87,9 @@ private:
     // Unpacks them on another thread, unless that is under way.
     void Ask(Copy copy);
     Task<> Fetch(Copy copy);
-    // Whether a page that is missing can be unpacked at once, without a frame that takes noticeably longer.
-    bool IsSmallWork(float pixels);
+    // Whether a copy that is missing can be unpacked at once, without a frame that takes noticeably longer. Each that is asked for
+    // takes of the frame's time.
+    bool TakeTimeFor(Copy copy, float pixels);
     // Lets go of pixels that aren't seen any more.
     void MakeRoom();
     void UpdateLetters(int page);

@@ -111,18 +111,18 @@ void SoftwareRenderer::Update(Texture& texture, int x, int y, const PicturePage&
 void SoftwareRenderer::Begin(Color background) {
     const SDL_Surface* const surface = Surface();
     _frame++;
-    std::swap(_orders, _ordersBefore);
+    std::swap(_calls, _callsBefore);
     std::swap(_shapes, _shapesBefore);
-    std::swap(_traces, _tracesBefore);
-    _orders.clear();
+    std::swap(_fingerprints, _fingerprintsBefore);
+    _calls.clear();
     _expected = 0;
     _shapes.clear();
-    _traces.clear();
+    _fingerprints.clear();
     // The background isn't part of any tile's number, so a new colour has to redraw everything.
     if (_background != ToPixel(background)) Forget();
-    _orders.reserve(UsualShapes);
+    _calls.reserve(UsualShapes);
     _shapes.reserve(UsualShapes);
-    _traces.reserve(UsualShapes);
+    _fingerprints.reserve(UsualShapes);
     _background = ToPixel(background);
     _clip = {0, 0, surface->w, surface->h};
     _columns = (surface->w + TileSide - 1) / TileSide;
@@ -134,7 +134,7 @@ void SoftwareRenderer::SetClip(const Rect& clip) {
     _clip = area.Cut({0, 0, Surface()->w, Surface()->h});
 }
 
-bool SoftwareRenderer::Order::IsSame(std::uint64_t texture, std::span<const Corner> corners, const PixelArea& clip) const {
+bool SoftwareRenderer::DrawCall::IsSame(std::uint64_t texture, std::span<const Corner> corners, const PixelArea& clip) const {
     return Texture == texture && CornerCount == corners.size() && Clip == clip &&
            std::memcmp(Corners.data(), corners.data(), corners.size_bytes()) == 0;
 }
@@ -144,33 +144,33 @@ void SoftwareRenderer::Draw(const Texture* texture, std::span<const Corner> corn
     const std::uint64_t number = used ? used->Number : 0;
     // Shapes may have been added or removed before this one, so its neighbours are searched too.
     const std::size_t expected = _expected++;
-    for (std::size_t i = expected - std::min(expected, MostShifted); i < std::min(expected + MostShifted, _ordersBefore.size()); i++) {
-        const Order& before = _ordersBefore[i];
+    for (std::size_t i = expected - std::min(expected, MostShifted); i < std::min(expected + MostShifted, _callsBefore.size()); i++) {
+        const DrawCall& before = _callsBefore[i];
         if (!before.IsSame(number, corners, _clip)) continue;
         _expected = i + 1;
-        Order& order = _orders.emplace_back(before);
+        DrawCall& call = _calls.emplace_back(before);
         if (!before.Shape) return;
-        order.Shape = static_cast<std::uint32_t>(_shapes.size());
+        call.Shape = static_cast<std::uint32_t>(_shapes.size());
         _shapes.push_back(_shapesBefore[*before.Shape]);
-        _traces.push_back(_tracesBefore[*before.Shape]);
-        return NoteCopy(order);
+        _fingerprints.push_back(_fingerprintsBefore[*before.Shape]);
+        return NoteCopy(call);
     }
-    Order& order = _orders.emplace_back();
-    order.Texture = number;
-    std::ranges::copy(corners, order.Corners.begin());
-    order.CornerCount = corners.size();
-    order.Clip = _clip;
-    Make(order, used, corners);
+    DrawCall& call = _calls.emplace_back();
+    call.Texture = number;
+    std::ranges::copy(corners, call.Corners.begin());
+    call.CornerCount = corners.size();
+    call.Clip = _clip;
+    Make(call, used, corners);
 }
 
-void SoftwareRenderer::NoteCopy(const Order& order) {
-    if (!order.Copied) return;
-    Copy& copy = _copies[order.Copied];
-    copy.Index = *order.Shape;
+void SoftwareRenderer::NoteCopy(const DrawCall& call) {
+    if (!call.CopyKey) return;
+    Copy& copy = _copies[call.CopyKey];
+    copy.Index = *call.Shape;
     copy.Frame = _frame;
 }
 
-void SoftwareRenderer::Make(Order& order, const PixelTexture* used, std::span<const Corner> corners) {
+void SoftwareRenderer::Make(DrawCall& call, const PixelTexture* used, std::span<const Corner> corners) {
     const auto [left, right] = std::ranges::minmax(corners | std::views::transform([](const Corner& corner) { return corner.Place.X; }));
     const auto [top, bottom] = std::ranges::minmax(corners | std::views::transform([](const Corner& corner) { return corner.Place.Y; }));
     const PixelArea place =
@@ -181,7 +181,7 @@ void SoftwareRenderer::Make(Order& order, const PixelTexture* used, std::span<co
     const double bx = b.Place.X - a.Place.X, by = b.Place.Y - a.Place.Y, cx = c.Place.X - a.Place.X, cy = c.Place.Y - a.Place.Y;
     const double size = bx * cy - cx * by;
     if (size == 0) return;
-    order.Shape = static_cast<std::uint32_t>(_shapes.size());
+    call.Shape = static_cast<std::uint32_t>(_shapes.size());
     Shape& shape = _shapes.emplace_back();
     shape.Place = place;
     const auto slope = [&](double atA, double atB, double atC) {
@@ -218,12 +218,12 @@ void SoftwareRenderer::Make(Order& order, const PixelTexture* used, std::span<co
         Stir(hash, std::bit_cast<std::uint32_t>(corners[i].Tint));
     }
     if (shape.Place.Size() >= LeastCopied && IsMixed(shape)) {
-        order.Copied = hash;
-        for (const std::int64_t part : {x, y}) Stir(order.Copied, static_cast<std::uint64_t>(part));
-        for (const int part : {place.Left, place.Top, place.Right, place.Bottom}) Stir(order.Copied, static_cast<std::uint64_t>(part));
+        call.CopyKey = hash;
+        for (const std::int64_t part : {x, y}) Stir(call.CopyKey, static_cast<std::uint64_t>(part));
+        for (const int part : {place.Left, place.Top, place.Right, place.Bottom}) Stir(call.CopyKey, static_cast<std::uint64_t>(part));
     }
-    _traces.push_back({hash, x, y, place, shape.IsOpaque});
-    NoteCopy(order);
+    _fingerprints.push_back({hash, x, y, place, shape.IsOpaque});
+    NoteCopy(call);
 }
 
 void SoftwareRenderer::UseCopies(std::span<const PixelArea> changes) {
@@ -268,11 +268,11 @@ void SoftwareRenderer::UseCopies(std::span<const PixelArea> changes) {
     }
 }
 
-void SoftwareRenderer::Tread(std::vector<std::uint64_t>& tiles, std::span<const Trace> traces, Way way) const {
+void SoftwareRenderer::NumberTiles(std::vector<std::uint64_t>& tiles, std::span<const Fingerprint> fingerprints, Way way) const {
     const PixelArea screen{0, 0, Surface()->w, Surface()->h};
     tiles.assign(std::size_t(_columns) * ((screen.Bottom + TileSide - 1) / TileSide), 0);
-    for (const Trace& trace : traces) {
-        const PixelArea place = screen.Cut(trace.Place.Moved(way.X, way.Y));
+    for (const Fingerprint& fingerprint : fingerprints) {
+        const PixelArea place = screen.Cut(fingerprint.Place.Moved(way.X, way.Y));
         if (place.IsEmpty()) continue;
         for (int top = place.Top / TileSide * TileSide; top < place.Bottom; top += TileSide) {
             for (int left = place.Left / TileSide * TileSide; left < place.Right; left += TileSide) {
@@ -280,9 +280,9 @@ void SoftwareRenderer::Tread(std::vector<std::uint64_t>& tiles, std::span<const 
                 const PixelArea whole = screen.Cut({left, top, left + TileSide, top + TileSide});
                 const PixelArea part = place.Cut(whole).Moved(-left, -top);
                 // Whatever moves below it changes nothing.
-                if (trace.IsOpaque && place.Covers(whole)) tile = 0;
-                const std::int64_t x = trace.X + (way.X - left) * Fineness, y = trace.Y + (way.Y - top) * Fineness;
-                Stir(tile, trace.Look + static_cast<std::uint64_t>(x << 32 ^ y));
+                if (fingerprint.IsOpaque && place.Covers(whole)) tile = 0;
+                const std::int64_t x = fingerprint.X + (way.X - left) * Fineness, y = fingerprint.Y + (way.Y - top) * Fineness;
+                Stir(tile, fingerprint.Look + static_cast<std::uint64_t>(x << 32 ^ y));
                 // Where two frames differ in a clip only, the tiles that it cuts differ.
                 Stir(tile, static_cast<std::uint64_t>(part.Left | part.Top << 8 | part.Right << 16) | std::uint64_t(part.Bottom) << 24);
             }
@@ -292,13 +292,13 @@ void SoftwareRenderer::Tread(std::vector<std::uint64_t>& tiles, std::span<const 
 
 SoftwareRenderer::Way SoftwareRenderer::FindWay() const {
     const int much = Surface()->w * Surface()->h / 2;
-    for (const Trace& trace : _traces) {
-        if (trace.Place.Size() < much) continue;
-        const auto before = std::ranges::find_if(_filledTraces, [&](const Trace& other) {
-            return other.Look == trace.Look && (other.X != trace.X || other.Y != trace.Y) && other.Place.Size() >= much;
+    for (const Fingerprint& fingerprint : _fingerprints) {
+        if (fingerprint.Place.Size() < much) continue;
+        const auto before = std::ranges::find_if(_filledFingerprints, [&](const Fingerprint& other) {
+            return other.Look == fingerprint.Look && (other.X != fingerprint.X || other.Y != fingerprint.Y) && other.Place.Size() >= much;
         });
-        if (before == _filledTraces.end()) continue;
-        const std::int64_t x = trace.X - before->X, y = trace.Y - before->Y;
+        if (before == _filledFingerprints.end()) continue;
+        const std::int64_t x = fingerprint.X - before->X, y = fingerprint.Y - before->Y;
         if (x % Fineness == 0 && y % Fineness == 0) return {static_cast<int>(x / Fineness), static_cast<int>(y / Fineness)};
     }
     return {};
@@ -310,7 +310,7 @@ bool SoftwareRenderer::Scroll() {
     SDL_Surface* const surface = Surface();
     const PixelArea screen{0, 0, surface->w, surface->h}, kept = screen.Cut(screen.Moved(way.X, way.Y));
     std::vector<std::uint64_t> moved;
-    Tread(moved, _filledTraces, way);
+    NumberTiles(moved, _filledFingerprints, way);
     std::size_t spared = 0;
     for (std::size_t i = 0; i < moved.size(); i++) {
         const int left = static_cast<int>(i) % _columns * TileSide, top = static_cast<int>(i) / _columns * TileSide;
@@ -357,7 +357,7 @@ std::vector<PixelArea> SoftwareRenderer::FindChanges() const {
 }
 
 std::vector<PixelArea> SoftwareRenderer::Fill() {
-    Tread(_tiles, _traces, {});
+    NumberTiles(_tiles, _fingerprints, {});
     const bool hasScrolled = Scroll();
     std::vector<PixelArea> changes = FindChanges();
     UseCopies(changes);
@@ -381,16 +381,16 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
         for (std::size_t band; (band = work->Taken++) < work->Bands.size();) {
             const PixelArea& area = work->Bands[band];
             // Nothing is seen below the last shape that hides all of the band.
-            std::size_t first = _traces.size();
-            while (first > 0 && !(_traces[first - 1].IsOpaque && _traces[first - 1].Place.Covers(area))) first--;
+            std::size_t first = _fingerprints.size();
+            while (first > 0 && !(_fingerprints[first - 1].IsOpaque && _fingerprints[first - 1].Place.Covers(area))) first--;
             if (first > 0)
                 first--;
             else
                 for (int y = area.Top; y < area.Bottom; y++)
                     std::fill(pixels + y * stride + area.Left, pixels + y * stride + area.Right, _background);
-            // The traces are small, and most shapes lie elsewhere.
-            for (std::size_t i = first; i < _traces.size(); i++) {
-                if (const PixelArea part = _traces[i].Place.Cut(area); !part.IsEmpty()) brush.Fill(_shapes[i], part, pixels, stride);
+            // The fingerprints are small, and most shapes lie elsewhere.
+            for (std::size_t i = first; i < _fingerprints.size(); i++) {
+                if (const PixelArea part = _fingerprints[i].Place.Cut(area); !part.IsEmpty()) brush.Fill(_shapes[i], part, pixels, stride);
             }
             work->Done++;
             work->Done.notify_one();
@@ -404,7 +404,7 @@ std::vector<PixelArea> SoftwareRenderer::Fill() {
         if (copy.Original) _shapes[copy.Index] = *std::exchange(copy.Original, std::nullopt);
     }
     _filled = _tiles;
-    _filledTraces = _traces;
+    _filledFingerprints = _fingerprints;
     if (hasScrolled) return {{0, 0, surface->w, surface->h}};
     return changes;
 }

@@ -32,7 +32,7 @@ public:
 private:
     struct PixelTexture;
     // How a drawn shape is recognised in the next frame, even if it has moved.
-    struct Trace {
+    struct Fingerprint {
         // A number for all but its place.
         std::uint64_t Look;
         // Its first corner, in 64ths of pixels: finer differences can't be seen.
@@ -55,13 +55,13 @@ private:
     };
 
     // What was drawn. Most of a frame is drawn as in the one before, and then its shapes are there already.
-    struct Order {
+    struct DrawCall {
         std::uint64_t Texture;
         std::array<Corner, 4> Corners;
         std::size_t CornerCount;
         PixelArea Clip;
         // Its name among the copies, if one may be made of it.
-        std::uint64_t Copied = 0;
+        std::uint64_t CopyKey = 0;
         // The place of its shape among those of the frame; none where nothing of it is on the screen.
         std::optional<std::uint32_t> Shape = {};
 
@@ -69,17 +69,17 @@ private:
     };
 
     SDL_Surface* Surface() const;
-    // Adds the order's shape, if any of it is on the screen.
-    void Make(Order& order, const PixelTexture* texture, std::span<const Corner> corners);
+    // Adds the call's shape, if any of it is on the screen.
+    void Make(DrawCall& call, const PixelTexture* texture, std::span<const Corner> corners);
     // Notes that the last shape may get a copy.
-    void NoteCopy(const Order& order);
+    void NoteCopy(const DrawCall& call);
     // Brings all pixels up to date and says where they have changed.
     std::vector<PixelArea> Fill();
     std::vector<PixelArea> FindChanges() const;
     // Takes the shapes' pixels from their copies, and makes copies of those that are mixed again and again.
     void UseCopies(std::span<const PixelArea> changes);
-    // Numbers for all that the traces leave on each tile when they are moved.
-    void Tread(std::vector<std::uint64_t>& tiles, std::span<const Trace> traces, Way way) const;
+    // Numbers for all that the fingerprints leave on each tile when they are moved.
+    void NumberTiles(std::vector<std::uint64_t>& tiles, std::span<const Fingerprint> fingerprints, Way way) const;
     // The way that what fills the screen has gone since it was last filled, if that was by whole pixels.
     Way FindWay() const;
     // Takes along the pixels that went the same way, if that spares enough. Returns whether it did.
@@ -89,11 +89,11 @@ private:
     SDL_Surface* _memory = nullptr;
     Pixels::Pixel _background = 0;
     PixelArea _clip;
-    std::vector<Order> _orders, _ordersBefore;
+    std::vector<DrawCall> _calls, _callsBefore;
     // Which of them is probably drawn next.
     std::size_t _expected = 0;
     std::vector<Shape> _shapes, _shapesBefore;
-    std::vector<Trace> _traces, _tracesBefore, _filledTraces;
+    std::vector<Fingerprint> _fingerprints, _fingerprintsBefore, _filledFingerprints;
     std::unordered_map<std::uint64_t, Copy> _copies;
     int _frame = 0;
     // A number for all that lies on a tile, now and when it was last filled.

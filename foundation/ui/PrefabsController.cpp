@@ -42,9 +42,9 @@ void PrefabsController::OnCreate() {
     Keyboard::OnKey().Add(this, [this](const Key& key) {
         if (key.Name != "Escape") return;
         GameObject* window = TopWindow();
-        // A second press that follows at once is meant for the same window, and not for what lay below it.
-        const double now = Clock::RealNow();
-        if (now - _escape.Time < HastySeconds && _escape.Window.Get() != window) return;
+        // A second press that follows at once is meant for the same window, even if that has left, and not for what lay below it.
+        const double now = Clock::Now();
+        if (now - _escape.Time < HastySeconds && (!window || _escape.Window.Get() != window)) return;
         _escape = {now, window};
         if (window)
             Press(*window, WaysOut);

@@ -22,7 +22,11 @@ void CitySigns::OnStart() {
 void CitySigns::Follow(const Component& sign, Collider& house) {
     auto* signs = sign.Object()->GetComponentInParents<CitySigns>();
     house.SetEnabled(signs->IsSeen());
-    signs->OnSeen.Add(&house, [&house](bool isSeen) { house.SetEnabled(isSeen); });
+    signs->OnSeen.Add(&house, [&house](bool isSeen) {
+        // While it is off, it doesn't hear that the pointer has left.
+        if (!isSeen) house.OnPointedAt(false);
+        house.SetEnabled(isSeen);
+    });
 }
 
 void CitySigns::Follow(float size) {

@@ -98,8 +98,8 @@ void CostButton::Pay() {
     }
     // It ends with the key: nobody pays when there is nobody left who gives what was bought. And it takes what it named, even if the key
     // has got another price meanwhile.
-    if (auto* question = PriceQuestion::Ask(
-            this, *_cost, What, [this, cost = _cost] { Withdraw(*cost); }, AsksAlways))
+    if (auto* question =
+            PriceQuestion::AskOrPay(this, *_cost, What, [this, cost = _cost] { Withdraw(*cost); }, {.IsAlwaysAsked = AsksAlways}))
         question->OnDecline.Add(this, [this] { Finish(false); });
 }
 

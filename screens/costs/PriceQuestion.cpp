@@ -14,19 +14,14 @@ namespace Wirecat {
 using Core::UserSystem::CurrencyTransaction;
 using Core::UserSystem::CurrencyType;
 
-ConfirmPanel* PriceQuestion::Ask(const Component* owner, const Core::CostSystem::Cost& price, const std::string& what,
-                                 std::function<void()> pay, bool always) {
+ConfirmPanel* PriceQuestion::AskOrPay(const Component* owner, const Core::CostSystem::Cost& price, const std::string& what,
+                                      std::function<void()> pay, const PriceTerms& terms) {
     auto& user = *Core::UserSystem::User::Instance;
-    const bool isAskedFor = always ? price.Target() > 0 : price.GetSpriteInfo().second == NameOf(CurrencyType::HARD);
-    if (isAskedFor && price.CanWithdraw(user)) return Open(owner, price, price.GetCurrent(user), what, "", std::move(pay));
-    pay();
-    return nullptr;
-}
-
-ConfirmPanel* PriceQuestion::Ask(const Component* owner, const CurrencyTransaction& price, Core::UserSystem::Wallet& wallet,
-                                 const std::string& what, const std::string& note, std::function<void()> pay) {
-    if (price.Amount > 0 && wallet.HasEnough(price))
-        return Open(owner, Core::CostSystem::CurrencyCost(price), wallet[price.CurrencyName].Value(), what, note, std::move(pay));
+    const std::string currency = price.GetSpriteInfo().second;
+    const bool isAskedFor = terms.IsAlwaysAsked ? price.Target() > 0 : currency == NameOf(CurrencyType::HARD);
+    const double balance = terms.Wallet ? (*terms.Wallet)[currency].Value() : price.GetCurrent(user);
+    const bool isEnough = terms.Wallet ? balance >= price.Target() : price.CanWithdraw(user);
+    if (isAskedFor && isEnough) return Open(owner, price, balance, what, terms.Note, std::move(pay));
     pay();
     return nullptr;
 }
@@ -49,9 +44,9 @@ ConfirmPanel* PriceQuestion::Open(const Component* owner, const Core::CostSystem
     return panel;
 }
 
-ConfirmPanel* PriceQuestion::Ask(const Component* owner, int gems, const std::string& what, std::function<void()> pay) {
+ConfirmPanel* PriceQuestion::AskOrPay(const Component* owner, int gems, const std::string& what, std::function<void()> pay) {
     const CurrencyTransaction price(CurrencyType::HARD, static_cast<float>(gems));
-    return Ask(owner, Core::CostSystem::CurrencyCost(price), what, std::move(pay));
+    return AskOrPay(owner, Core::CostSystem::CurrencyCost(price), what, std::move(pay));
 }
 
 std::string PriceQuestion::TextOf(const Core::RewardsSystem::Reward& reward) {

@@ -55,6 +55,12 @@ void DarkMarketConfirmPanel::AskToPutUp(const Slot& slot, const std::shared_ptr<
     auto* panel = Create();
     if (!panel) return;
     auto& market = *Core::UserService::Managers().DarkMarketManager;
+    // Before anything that may fail, so that no keys for another occasion are left.
+    for (const Ref<Button>& key : {panel->confirmBtn, panel->_putUpBtn, panel->_takeOffBtn}) key->Object()->SetActive(false);
+    for (const Ref<Button>& key : {panel->_offerBtn, panel->_keepBtn}) key->Object()->SetActive(true);
+    panel->_note->Object()->SetActive(false);
+    panel->Bind(*panel->_offerBtn, [&market, slot, computer] { market.SetComputerForSale(slot, computer); });
+    panel->Bind(*panel->_keepBtn, [] {});
     panel->ShowComputer(computer);
     const std::string price = Format("{0:N0}", market.GetUsualPrice(*computer));
     panel->_usualPrice->SetText(price);
@@ -62,11 +68,6 @@ void DarkMarketConfirmPanel::AskToPutUp(const Slot& slot, const std::shared_ptr<
     const std::string software = ComputerText::PaidSoftware(*computer);
     panel->_unpaid->Object()->SetActive(!software.empty());
     panel->_unpaid->SetText(QuelvoLocalization::Translate("MARKET/unpaid_software", {software}));
-    for (const Ref<Button>& key : {panel->confirmBtn, panel->_putUpBtn, panel->_takeOffBtn}) key->Object()->SetActive(false);
-    for (const Ref<Button>& key : {panel->_offerBtn, panel->_keepBtn}) key->Object()->SetActive(true);
-    panel->_note->Object()->SetActive(false);
-    panel->Bind(*panel->_offerBtn, [&market, slot, computer] { market.SetComputerForSale(slot, computer); });
-    panel->Bind(*panel->_keepBtn, [] {});
 }
 
 void DarkMarketConfirmPanel::ShowComputer(const std::shared_ptr<Core::ComputerSystem::Computer>& computer) {

@@ -51,7 +51,7 @@ void BonusView::Press(BonusType type) {
     if (!CanUse || !CanUse(type)) return;
     if (Rules().GetBonusCount(type) > 0) return Use(type);
     const std::string& what = _names[static_cast<std::size_t>(type)]->Text();
-    auto* question = PriceQuestion::Ask(this, FlowGameManager::BonusOf(type).Gems, what, [this, type] { Use(type); });
+    auto* question = PriceQuestion::AskOrPay(this, FlowGameManager::BonusOf(type).Gems, what, [this, type] { Use(type); });
     if (!question) return;
     OnAsk();
     question->OnClose.Add(this, [this] { OnAnswer(); });

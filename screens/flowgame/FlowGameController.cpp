@@ -67,7 +67,7 @@ void FlowGameController::OnStart() {
     });
     losePanel->OnRetryWithEnergy.Add(this, &FlowGameController::RetryWithEnergy);
     losePanel->OnRetryWithHard.Add(this, [this] {
-        PriceQuestion::Ask(this, FlowGameManager::RetryGems, QuelvoLocalization::Translate("FLOW_GAME/same_level"), [this] {
+        PriceQuestion::AskOrPay(this, FlowGameManager::RetryGems, QuelvoLocalization::Translate("FLOW_GAME/same_level"), [this] {
             if (_state == State::Lost && Rules().TryPayRetry()) Retry("hard");
         });
     });

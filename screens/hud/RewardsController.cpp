@@ -47,7 +47,7 @@ void RewardsController::OnStart() {
 
 void RewardsController::ComesFrom(GameObject* source, float after) {
     _source = source;
-    _sourceSetAt = Clock::Now();
+    _sourceFrame = Clock::Frame();
     _sourceDelay = after;
 }
 
@@ -92,7 +92,7 @@ void RewardsController::SpawnFloppyReward(GameObject* target, Vec2 fromGlobal, c
 
 void RewardsController::Add(Flight flight) {
     const double now = Clock::Now();
-    if (!flight.From && _source && _sourceSetAt == now) {
+    if (!flight.From && _source && _sourceFrame == Clock::Frame()) {
         flight.From = _source->Transform.RootRect().Center();
         flight.Source = _source;
         flight.NotBefore = now + _sourceDelay;

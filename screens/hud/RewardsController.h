@@ -73,7 +73,8 @@ private:
     Vec2 _pressedPlace;
     double _pressedAt = -1;
     Ref<GameObject> _source;
-    double _sourceSetAt = -1;
+    // The frame in which it was told.
+    std::uint64_t _sourceFrame = 0;
     float _sourceDelay = 0;
 };
 

@@ -19,7 +19,7 @@ ComputerItemsManager& Manager() { return *Core::UserService::Managers().Computer
 
 void UpgradeInvenoryPanel::OnCreate() {
     _closeBtn->OnClick.Add(this, &UpgradeInvenoryPanel::Close);
-    _confirmBtn->OnClick.Add(this, [this] { DrawerSale::Offer(this, _countSelector->SelectedValue(), [this] { Close(); }); });
+    _confirmBtn->OnClick.Add(this, [this] { DrawerSale::Ask(this, _countSelector->SelectedValue(), [this] { Close(); }); });
     _countSelector->OnValueChanged.Add(this, [this](int level) { ShowLevel(level); });
 }
 

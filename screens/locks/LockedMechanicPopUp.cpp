@@ -36,7 +36,7 @@ void LockedMechanicPopUp::Init(const std::string& mechanicName) {
 void LockedMechanicPopUp::Unlock() {
     auto& mechanics = *Core::UserService::Managers().UnlockMechanincsManager;
     const Core::CostSystem::CurrencyCost price(mechanics.GetMechanicInfo(_id)->UnlockCost);
-    PriceQuestion::Ask(this, price, header->Text(), [this, &mechanics] {
+    PriceQuestion::AskOrPay(this, price, header->Text(), [this, &mechanics] {
         if (!mechanics.UnlockMechanic(_id)) return;
         Close();
         EventLogsAdapter::LogEvent(UnlockMechanicTags::MechanicUnlocked, {{"id", _id}});

@@ -38,7 +38,7 @@ void LootBoxGetAllReward::RefreshButtons() {
     _enoughBtn->Object()->SetActive(left == 0);
     const bool canBuy = left == 0 && _element && _element->IsAvailable(*Core::UserSystem::User::Instance);
     _buyButton->Object()->SetActive(canBuy);
-    if (canBuy) LootBoxSale::Offer(*_buyButton, _lootBoxType, this, [this] { OnGetOneMore(); });
+    if (canBuy) LootBoxSale::Bind(*_buyButton, _lootBoxType, this, [this] { OnGetOneMore(); });
 }
 
 Routine LootBoxGetAllReward::SpawnTiles(std::vector<Item> rewards) {

@@ -46,7 +46,7 @@ void LootBoxInfoPanel::Init(LootBoxType type) {
     itemIcon->SetSprite("chest-" + NameOf(type));
     closeBtn->OnClick.Add(this, &LootBoxInfoPanel::Close);
     for (const auto& key : {_freeOpenBtn, _nose}) key->OnClick.Add(this, &LootBoxInfoPanel::OpenBox);
-    LootBoxSale::Offer(*_costBtn, type, this, [this] { OpenBox(); });
+    LootBoxSale::Bind(*_costBtn, type, this, [this] { OpenBox(); });
     const auto chances = LootBoxOpener::GetChances(type);
     for (std::size_t tier = chances.size(); tier-- > 0;) {
         if (chances[tier] > 0) AddLine(tier, chances[tier]);

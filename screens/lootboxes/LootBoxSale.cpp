@@ -16,7 +16,7 @@ void LootBoxSale::ShowPrice(CostButton& button, Core::UserSystem::LootBoxType ty
     button.SetCost(way.Cost, "loot_box", {way.Name, "loot_box"});
 }
 
-void LootBoxSale::Offer(CostButton& button, Core::UserSystem::LootBoxType type, CBehaviour* owner, std::function<void()> onBought) {
+void LootBoxSale::Bind(CostButton& button, Core::UserSystem::LootBoxType type, CBehaviour* owner, std::function<void()> onBought) {
     ShowPrice(button, type);
     button.OnPurchaseSuccess.RemoveAll(owner);
     button.OnPurchaseSuccess.Add(owner, [type, owner, onBought = std::move(onBought)] {

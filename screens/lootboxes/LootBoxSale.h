@@ -11,7 +11,7 @@ struct LootBoxSale {
     // One of the player's keys, if any opens this kind; else what the store asks. To be called anew when the player's keys change.
     static void ShowPrice(CostButton& button, Core::UserSystem::LootBoxType type);
     // Makes the button sell one of them. What follows is called after the purchase, while the owner lives.
-    static void Offer(CostButton& button, Core::UserSystem::LootBoxType type, CBehaviour* owner, std::function<void()> onBought);
+    static void Bind(CostButton& button, Core::UserSystem::LootBoxType type, CBehaviour* owner, std::function<void()> onBought);
 };
 
 }

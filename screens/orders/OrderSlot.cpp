@@ -33,7 +33,7 @@ void OrderSlot::OnCreate() {
     _skipBtn->OnClick.Add(this, [this] {
         const std::string what = QuelvoLocalization::Translate("ORDERS_MENU/next_customer");
         const int price = Core::OrdersService::GetSkipPrice(Slot());
-        PriceQuestion::Ask(this, price, what, [this, price] {
+        PriceQuestion::AskOrPay(this, price, what, [this, price] {
             if (Core::OrdersService::Instance->TrySkipCooldown(Slot(), price)) ShowCooldown();
         });
     });

@@ -83,8 +83,9 @@ void LocalStore::Purchase(const std::string& productId) {
     const StoreProduct* product = GetProduct(productId);
     if (!product) return Fail({.Id = productId}, PurchaseFailureReason::ProductUnavailable);
     if (_question) return Fail(*product, PurchaseFailureReason::ExistingPurchasePending);
+    const bool isEnough = Purse(*User::Instance).Balance() >= product->LocalizedPrice;
     _question = PrefabsService::OpenUI<ConfirmPanel>("ConfirmPanel_Notes", PrefabType::Global);
-    const bool isEnough = ShowPurse(*product);
+    isEnough ? AskToPay(*product) : TellOfShortage(*product);
     _question->OnConfirm.Add(this, [this, isEnough, product = *product] {
         _question = nullptr;
         isEnough ? Pay(product) : Fail(product, PurchaseFailureReason::PaymentDeclined);
@@ -102,20 +103,19 @@ std::string LocalStore::NameGoods(const StoreProduct& product) const {
     return Text::Join(names, ", ");
 }
 
-bool LocalStore::ShowPurse(const StoreProduct& product) const {
+void LocalStore::AskToPay(const StoreProduct& product) const {
+    const double balance = Purse(*User::Instance).Balance();
+    const std::string has = Format("{0:N2}", balance), left = Format("{0:N2}", balance - product.LocalizedPrice);
+    _question->Init(ConfirmType::Confirmation, QuelvoLocalization::Translate("POPUP/toy_notes_header", {product.LocalizedPriceString}),
+                    QuelvoLocalization::Translate("POPUP/toy_notes", {NameGoods(product), has, left}));
+}
+
+void LocalStore::TellOfShortage(const StoreProduct& product) const {
     Purse purse(*User::Instance);
-    const std::string balance = Format("{0:N2}", purse.Balance()), price = product.LocalizedPriceString;
-    const std::string left = Format("{0:N2}", purse.Balance() - product.LocalizedPrice);
-    const bool isEnough = purse.Balance() >= product.LocalizedPrice;
-    const std::string header = QuelvoLocalization::Translate(isEnough ? "POPUP/toy_notes_header" : "POPUP/purse_header", {price});
-    if (isEnough)
-        _question->Init(ConfirmType::Confirmation, header,
-                        QuelvoLocalization::Translate("POPUP/toy_notes", {NameGoods(product), balance, left}));
-    else
-        _question->Init(
-            ConfirmType::Information, header,
-            QuelvoLocalization::Translate("POPUP/purse", {balance, price, TimeSpanConverters::TotalTime(purse.TimeToNextNote())}));
-    return isEnough;
+    const std::string has = Format("{0:N2}", purse.Balance()), wait = TimeSpanConverters::TotalTime(purse.TimeToNextNote());
+    const std::string& price = product.LocalizedPriceString;
+    _question->Init(ConfirmType::Information, QuelvoLocalization::Translate("POPUP/purse_header", {price}),
+                    QuelvoLocalization::Translate("POPUP/purse", {has, price, wait}));
 }
 
 void LocalStore::Pay(const StoreProduct& product) {

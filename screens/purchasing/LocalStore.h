@@ -35,8 +35,9 @@ private:
     static void TakeOverBook();
     // "Gems ×60"
     std::string NameGoods(const StoreProduct& product) const;
-    // Asks whether to pay or, when there is too little in the purse, says so. Says whether there is enough.
-    bool ShowPurse(const StoreProduct& product) const;
+    // What the question says when there is enough in the purse, and when there is too little.
+    void AskToPay(const StoreProduct& product) const;
+    void TellOfShortage(const StoreProduct& product) const;
     void Pay(const StoreProduct& product);
     void Deliver(const Receipt& receipt);
     void Fail(const StoreProduct& product, PurchaseFailureReason reason) const;

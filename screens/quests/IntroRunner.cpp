@@ -18,13 +18,6 @@ constexpr double BeforeDialog = 0.4;
 
 bool IsAtHome() { return SceneService::GetCurrentScene() == Scene::MainNew && !SceneService::IsChanging() && PrefabsController::Instance; }
 
-// Keeps the main keys away until it is destroyed.
-GameObject* MakeRoom() {
-    GameObject* room = GameObject::Create("RoomForDialog", World::SceneRoot());
-    room->AddComponent<MainUIRegistryObject>();
-    return room;
-}
-
 // Null, with an error in the log, for one that can't be opened.
 template <class Window> Ref<Window> Open(const std::string& key) {
     try {
@@ -37,6 +30,20 @@ template <class Window> Ref<Window> Open(const std::string& key) {
 
 }
 
+// Keeps the main keys away as long as it lives.
+class IntroRunner::HiddenMainKeys {
+public:
+    HiddenMainKeys() : _reason(GameObject::Create("HiddenMainKeys", World::SceneRoot())) { _reason->AddComponent<MainUIRegistryObject>(); }
+    HiddenMainKeys(const HiddenMainKeys&) = delete;
+    HiddenMainKeys& operator=(const HiddenMainKeys&) = delete;
+    ~HiddenMainKeys() {
+        if (_reason) _reason->Destroy();
+    }
+
+private:
+    Ref<GameObject> _reason;
+};
+
 void IntroRunner::WatchQuestIntro(const QuestPointer& quest) {
     if (!IsOn || !quest || _saver.IsIntroCompleted(*quest)) return;
     _intros.push_back(quest);
@@ -47,15 +54,15 @@ Routine IntroRunner::Play() {
     for (; !_intros.empty(); _intros.pop_front()) {
         const QuestPointer quest = _intros.front();
         const bool hasComics = !_saver.IsComicsWatched(*quest), hasDialog = !_saver.IsDialogRead(*quest);
-        Ref<GameObject> room;
+        std::unique_ptr<HiddenMainKeys> hidden;
         if (hasComics) {
             co_await Until(&IsAtHome);
             // Between the two the main keys would come back for a moment.
-            if (hasDialog) room = MakeRoom();
+            if (hasDialog) hidden = std::make_unique<HiddenMainKeys>();
             co_await ShowComics(quest->BeforeComics);
             _saver.SaveIntro(*quest, false);
         }
-        if (hasDialog) co_await ShowDialog(quest, hasComics ? 0 : BeforeDialog, room);
+        if (hasDialog) co_await ShowDialog(quest, hasComics ? 0 : BeforeDialog, std::move(hidden));
         _saver.SaveIntro(*quest, true);
     }
 }
@@ -65,13 +72,13 @@ Routine IntroRunner::ShowComics(std::string key) {
     co_await Until([comics] { return !comics; });
 }
 
-Routine IntroRunner::ShowDialog(QuestPointer quest, double pause, Ref<GameObject> room) {
+Routine IntroRunner::ShowDialog(QuestPointer quest, double pause, std::unique_ptr<HiddenMainKeys> hidden) {
     co_await QuietMoment(pause);
     const Ref<DialogPanel> panel = Open<DialogPanel>("DialogPanel");
     const std::string ending = quest->IsComplete() && _dialogs.GetDialog(*quest, DialogsDb::WhenDone) ? DialogsDb::WhenDone : "";
     if (panel)
         panel->Init(*_dialogs.GetDialog(*quest, ending), quest->DialogName() + ending, Text::Upper(quest->ParentChapter->Identifier));
-    if (room) room->Destroy();
+    hidden.reset();
     co_await Until([panel] { return !panel; });
 }
 

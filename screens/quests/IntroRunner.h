@@ -21,10 +21,12 @@ public:
     void WatchQuestIntro(const QuestPointer& quest);
 
 private:
+    class HiddenMainKeys;
+
     Routine Play();
     Routine ShowComics(std::string key);
-    // After so many quiet seconds. The object, if any, has kept room for it, and is no longer needed.
-    Routine ShowDialog(QuestPointer quest, double pause, Ref<GameObject> room);
+    // After so many quiet seconds. The main keys, if they are hidden, come back when it has opened.
+    Routine ShowDialog(QuestPointer quest, double pause, std::unique_ptr<HiddenMainKeys> hidden);
 
     Component& _owner;
     Core::Quests::QuestIntrosSaver& _saver;

@@ -78,7 +78,7 @@ Routine CasePlaceInteraction::Arrive() {
 }
 
 void CasePlaceInteraction::SetPC(ComputerPointer pc, OrderPointer order) {
-    const bool arrives = std::exchange(_isShown, true) && !_pc && pc && IsActive() && PrefabsController::IsCovered(*Object());
+    const bool arrives = std::exchange(_wasSetBefore, true) && !_pc && pc && IsActive() && PrefabsController::IsCovered(*Object());
     _pc = std::move(pc);
     _order = std::move(order);
     const auto pcCase = _pc ? _pc->GetItemReference(Databases::ItemCategory::Case) : nullptr;

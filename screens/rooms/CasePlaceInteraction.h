@@ -72,7 +72,7 @@ private:
     ComputerPointer _pc;
     OrderPointer _order;
     // Those who were there when the room was entered don't arrive.
-    bool _isShown = false;
+    bool _wasSetBefore = false;
     bool _isAwaited = false;
 };
 

@@ -18,6 +18,9 @@ constexpr Color GreyLight{0xBC, 0xBC, 0xBC};
 constexpr int FramesUntilFurnished = 4;
 constexpr float GreySeconds = 0.2f;
 
+// Cats, and the marks under the rubbish.
+bool KeepsColours(const GameObject& object) { return object.Name == "Mark" || object.Name.starts_with("Cat"); }
+
 // The room itself only grows darker.
 void SetGrey(Sprite& sprite, bool isGrey) {
     const std::string name = sprite.Name();
@@ -68,8 +71,7 @@ void CleaningController::GrayActive(bool active) {
     std::vector<Change> changes;
     _greying.Complete();
     for (Sprite* sprite : Object()->GetComponentsInChildren<Sprite>(true)) {
-        const std::string& name = sprite->Name();
-        if (name.empty() || name.find("cat") != std::string::npos || sprite->Object()->Name == "Mark") continue;
+        if (sprite->Name().empty() || KeepsColours(*sprite->Object())) continue;
         const auto* piece = sprite->Object()->GetComponentInParents<DirtyItemView>();
         const bool isGrey = active && (!piece || !rules.Blockers(_room, piece->Item()).empty());
         // Furniture that is shown anew meanwhile has its colours again.

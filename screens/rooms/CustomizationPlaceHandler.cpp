@@ -118,15 +118,14 @@ void CustomizationPlaceHandler::MoveIn(float height, const std::string& before) 
 
 void CustomizationPlaceHandler::SetCustomizable(bool isCustomizing) {
     _isCustomizing = isCustomizing;
-    _hasOutline = _isOffered = false;
+    _mark = Mark::None;
     const auto* table = GetComponent<TableModelHandler>();
     _model->GetComponent<Collider>()->SetEnabled(isCustomizing || (table && table->CanWork()));
     Draw();
 }
 
 void CustomizationPlaceHandler::EnableOutline(bool isChosen, bool isAnyChosen) {
-    _hasOutline = isChosen;
-    _isOffered = !isAnyChosen;
+    _mark = isChosen ? Mark::Chosen : isAnyChosen ? Mark::None : Mark::Offered;
     Draw();
 }
 
@@ -136,14 +135,14 @@ void CustomizationPlaceHandler::Draw() {
     // Wallpaper is drawn with the room that it is in.
     if (IsGround()) return _model->SetName(isEmpty ? "attic" : "attic-" + _furnitureId);
     _model->SetName(isEmpty ? "" : PictureOf(_furnitureId));
-    const bool isFree = isEmpty && IsUnlocked(), isOffered = isFree && _isOffered;
+    const bool isFree = isEmpty && IsUnlocked(), isChosen = _mark == Mark::Chosen, isOffered = isFree && _mark == Mark::Offered;
     // Furniture is pressed itself; a free place has the outline of what could stand there.
     if (!_box.empty()) _model->GetComponent<Collider>()->SetShape(isFree ? OutlineOf(_box) : "");
-    _outline->Object()->SetActive(_hasOutline || isOffered);
+    _outline->Object()->SetActive(isChosen || isOffered);
     _free->Object()->SetActive(isOffered);
-    if (_hasOutline || isOffered) {
+    if (isChosen || isOffered) {
         _outline->SetName(OutlineMark + (isEmpty ? PictureOf(Example()) : _model->Name()));
-        _outline->SetAlpha(!isEmpty ? 1 : _hasOutline ? GhostAlpha : FaintAlpha);
+        _outline->SetAlpha(!isEmpty ? 1 : isChosen ? GhostAlpha : FaintAlpha);
         _free->Object()->Transform.SetPosition(_outline->Shown()->Size / 2 - _outline->Shown()->Pivot);
     }
     for (const Ref<GameObject>& object : _whenEmpty) object->SetActive(isFree);

@@ -58,6 +58,9 @@ protected:
     void OnCreate() override;
 
 private:
+    // What is seen of a place while the room is furnished. Only an empty one can be offered.
+    enum class Mark { None, Chosen, Offered };
+
     void Click();
     void Draw();
     // From so far above its place. What lies flat fades in instead, over what was there before.
@@ -77,8 +80,7 @@ private:
     Ref<Sprite> _free;
     std::string _furnitureId;
     bool _isCustomizing = false;
-    bool _hasOutline = false;
-    bool _isOffered = false;
+    Mark _mark = Mark::None;
 };
 
 }

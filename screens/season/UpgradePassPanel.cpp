@@ -59,7 +59,7 @@ void UpgradePassPanel::Buy() {
         const bool isInGems = price->GetSpriteInfo().second == "HARD";
         return ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate(isInGems ? "ORDERS_MENU/not_enough_gems" : "POPUP/popup_nomoney"));
     }
-    PriceQuestion::Ask(this, *price, QuelvoLocalization::Translate("TECH_PASS/first_class"), [this] {
+    PriceQuestion::AskOrPay(this, *price, QuelvoLocalization::Translate("TECH_PASS/first_class"), [this] {
         if (!TechPassService::Manager()->TryBuyAdvanced()) return;
         AudioService::PlaySound("legreward");
         ShowKeys();

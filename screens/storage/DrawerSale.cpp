@@ -8,7 +8,7 @@
 
 namespace Wirecat {
 
-void DrawerSale::Offer(const Component* owner, int level, std::function<void()> onBuilt) {
+void DrawerSale::Ask(const Component* owner, int level, std::function<void()> onBuilt) {
     auto& drawers = *Core::UserService::Managers().ComputerItemsManager;
     const auto build = [&drawers, level, onBuilt = std::move(onBuilt)] {
         if (drawers.UpgradeInventory(level) && onBuilt) onBuilt();
@@ -16,7 +16,8 @@ void DrawerSale::Offer(const Component* owner, int level, std::function<void()> 
     const auto costs = drawers.GetUpgradeCost(level).Costs();
     if (costs.empty()) return build();
     const int more = drawers.GetCapacityByLevel(level) - Core::UserSystem::User::Instance->Inventory->ComputerItems.Capacity();
-    PriceQuestion::Ask(owner, *costs.front(), QuelvoLocalization::Translate("UPGRADE_PANEL/more_cells", {Format("{0:N0}", more)}), build);
+    PriceQuestion::AskOrPay(owner, *costs.front(), QuelvoLocalization::Translate("UPGRADE_PANEL/more_cells", {Format("{0:N0}", more)}),
+                            build);
 }
 
 }

@@ -8,7 +8,7 @@ namespace Wirecat {
 // Sells places for parts, after a question that says how many they are.
 struct DrawerSale {
     // All levels up to this one. What follows is called when they are built, while the owner lives.
-    static void Offer(const Component* owner, int level, std::function<void()> onBuilt = {});
+    static void Ask(const Component* owner, int level, std::function<void()> onBuilt = {});
 };
 
 }

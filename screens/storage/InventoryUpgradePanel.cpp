@@ -45,7 +45,7 @@ void UpgradeItem::UpdateUI(bool isNext) {
 
 void UpgradeLine::Init(int level) {
     _level = level;
-    actionBtn->OnClick.Add(this, [this] { DrawerSale::Offer(this, _level); });
+    actionBtn->OnClick.Add(this, [this] { DrawerSale::Ask(this, _level); });
     const auto& info = EconomyMetricsProvider::InventoryInfo[static_cast<std::size_t>(level)];
     slotNumber->SetText(QuelvoLocalization::Translate("UPGRADE_PANEL/cells", {Format("{0:N0}", info.OpenedSlots)}));
     for (const auto& cost : info.UpgradeCost) {

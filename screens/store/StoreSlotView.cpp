@@ -90,7 +90,7 @@ void LootboxSlotView::OnStart() {
 bool LootboxSlotView::IsFree() const { return Core::UserService::Managers().LootBoxesManager->CountFreeLootBoxes(_lootBoxType) > 0; }
 
 void LootboxSlotView::Sell() {
-    LootBoxSale::Offer(Price(), _lootBoxType, this, [this] { SpawnLootBoxPanel(); });
+    LootBoxSale::Bind(Price(), _lootBoxType, this, [this] { SpawnLootBoxPanel(); });
 }
 
 void LootboxSlotView::RefreshUI() {

@@ -2,6 +2,7 @@
 #include "Core/Computer/Parts.h"
 #include "Core/DarkMarket/DarkMarketManager.h"
 #include "Core/Inventory/ComputerItemsManager.h"
+#include "Core/Inventory/DoubledParts.h"
 #include "Core/Mining/MiningManager.h"
 #include "Core/Orders/OrdersManager.h"
 #include "Core/PlayerTest.h"
@@ -157,7 +158,7 @@ TEST_F(PartsWalkTest, WhatAnEarlierVersionDoubledIsToldApart) {
     Own().ComputerItems.ForceAdd(std::make_shared<ComputerItemReference>(*card));
     const auto count = Owned().size();
 
-    const Managers::ComputerItemsManager manager(Session, Parts::Db());
+    User->Change([](auto& user) { UserSystem::DoubledParts::Mend(user); });
     const std::multiset<std::string> owned = Owned();
     EXPECT_EQ(std::set(owned.begin(), owned.end()).size(), count);
     EXPECT_EQ(Own().UsedComputerItems.Count(), 1);

@@ -65,6 +65,8 @@ TEST_F(ControlTest, AHastyPressIsMeantForWhatWasThere) {
     press(first, "first");
     goes = true;
     press(first, "first");
+    // A slow machine opens something, and nobody has seen it yet.
+    Clock::Advance(0.6, 0.25);
     press(first, "");
     press(first, "");
     Wait(0.3);

@@ -98,6 +98,20 @@ TEST_F(Dialogs, AreDeclinedByEscapeFromTheTopmostDown) {
     Press("Escape");
 }
 
+TEST_F(Dialogs, AreNotFollowedByTheMenuWhereEscapeIsPressedTwice) {
+    int opened = 0;
+    GameObject::Create("Settings", Ground)->AddComponent<Button>()->OnClick.Add([&] { opened++; });
+    Ask("Only one?");
+    Press("Escape");
+    Wait(0.25);
+    ASSERT_TRUE(PrefabsController::Instance->IsFree());
+    Press("Escape");
+    EXPECT_EQ(opened, 0);
+    Wait(0.3);
+    Press("Escape");
+    EXPECT_EQ(opened, 1);
+}
+
 TEST_F(Dialogs, AreAcceptedByAFreshReturnOnTop) {
     const auto hold = [this](int frames) {
         for (int i = 0; i < frames; i++) Keyboard::Press("Return", false, false), Frames(1);

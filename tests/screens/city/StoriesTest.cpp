@@ -79,6 +79,15 @@ TEST_F(StoriesTest, AreNamedToWhoeverPointsAtThem) {
     PointAt("town-tower");
     EXPECT_FALSE(Find("LLamaCafe")->IsActive());
 
+    // Whoever goes home with a key leaves the pointer where it is, and has moved it when they come back.
+    PointAt("town-llama");
+    Focus().Focus(Of(Room::Attic).FocusData());
+    Wait(1.5);
+    PointerInput::Instance->Move({});
+    Focus().Focus(Of(Room::Attic).MapFocusData());
+    Wait(1.5);
+    EXPECT_FALSE(IsNamed("LLamaCafe"));
+
     // A finger points at what it presses, for as long as it does.
     PointAt("town-llama", true);
     EXPECT_FALSE(IsNamed("LLamaCafe"));
