@@ -126,9 +126,10 @@ Routine OSController::ShowLogo() {
     Child<Label>(*face, "Maker").SetText(parts.Motherboard ? parts.Motherboard.Item->Manufacturer : "");
     face->GetComponent<CanvasGroup>()->SetAlpha(0);
     Child(*logo, "Hint").SetActive(!OneTimeProperties().Properties().Contains(HasHurried));
-    Sequence step(face.Get());
-    step.Wait(PauseBeforeLogo).Call([] { AudioService::PlaySound("PC_Beep"); });
-    co_await See(face, step.Append(Fade(face, 1)).Wait(LogoSeconds).Append(Fade(face, 0)));
+    // Whoever has pressed the power key twice doesn't hurry it yet, nor miss what the logo tells.
+    co_await Seconds(PauseBeforeLogo);
+    AudioService::PlaySound("PC_Beep");
+    co_await See(face, Sequence(face.Get()).Append(Fade(face, 1)).Wait(LogoSeconds).Append(Fade(face, 0)));
     logo->Destroy();
 }
 

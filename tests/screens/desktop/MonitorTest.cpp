@@ -113,7 +113,9 @@ TEST_F(MonitorTest, LetsNobodyWaitWhoPressesTheScreen) {
     constexpr const char* hint = "\"Press the screen to hurry it along.\"";
     Install("OS-001");
     Open();
-    Tap("Start");
+    // A double press is meant for the key.
+    for (const Vec2 start = Driver::Find("Start")->Transform.RootRect().Center(); const double pause : {0.1, 0.0})
+        PressAt(start), Release(), Wait(pause);
     for (const char* step : {"logo", "loading"}) {
         Wait(0.5);
         EXPECT_FALSE(OSWorkspace::Instance) << step;
