@@ -144,15 +144,15 @@ int main() {
     Measure(driver, "Into the workshop", {"tap Play", "wait 3"});
     Measure(driver, "In the workshop", {pause});
     Measure(driver, "Across the workshop",
-            {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
+            {"drag town-ground -400,-200", "drag town-ground 400,200", "drag town-ground -400,-200", "drag town-ground 400,200"});
     GlanceAt(driver,
              {"Avatar", "Settings", "Orders", "Parts", "Tasks", "Shop", "Furnish", "Pipes", "Store", "Pass", "Calendar", "LetterBox"});
     Measure(driver, "Out into the city", {"tap City", "wait 2"});
     GlanceAt(driver, {R"("Arcade")", R"("Leaders")", R"("News")", R"("Cellar")", R"("Market")"});
     Measure(driver, "In the city", {pause});
     Measure(driver, "Across the city",
-            {"drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200",
-             "drag Workshop -400,-200", "drag Workshop 400,200", "drag Workshop -400,-200", "drag Workshop 400,200"});
+            {"drag town-ground -400,-200", "drag town-ground 400,200", "drag town-ground -400,-200", "drag town-ground 400,200",
+             "drag town-ground -400,-200", "drag town-ground 400,200", "drag town-ground -400,-200", "drag town-ground 400,200"});
     driver.Do("tap Home", std::cout);
     driver.Do("wait 2", std::cout);
     OpenChest();

@@ -1,6 +1,7 @@
 #include "foundation/widgets/PressedByReturn.h"
 
 #include "engine/app/Keyboard.h"
+#include "engine/app/PointerInput.h"
 #include "engine/ui/Button.h"
 #include "foundation/ui/PrefabsController.h"
 
@@ -9,7 +10,6 @@ namespace Wirecat {
 namespace {
 
 constexpr const char* Name = "Return";
-constexpr double HastySeconds = 0.5;
 
 }
 
@@ -26,7 +26,7 @@ void PressedByReturn::OnUpdate() {
     if (PrefabsController::IsCovered(*Object())) _seenSince = now;
     if (!IsMeant())
         _isReady = false;
-    else if (!Keyboard::IsDown(Name) && now - _seenSince >= HastySeconds)
+    else if (!Keyboard::IsDown(Name) && now - _seenSince >= PointerInput::HastySeconds)
         _isReady = true;
 }
 
