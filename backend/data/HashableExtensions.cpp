@@ -21,7 +21,7 @@ constexpr double SaveInterval = 60;
 // Seconds that the small questions may take, and the transfer of a whole record.
 constexpr double Patience = 10;
 constexpr double TransferPatience = 120;
-constexpr int StatusNotFound = 404, StatusTooLarge = 413, StatusFull = 507;
+constexpr int StatusNotFound = 404;
 
 // The address of a record below the backend's, for its text or for what is known about it.
 std::string Path(const char* base, const std::string& type, const std::string& package) {
@@ -169,7 +169,6 @@ Task<> HashableExtensions::Post(Record record) {
     const std::string name = record->RecordType().Name() + ":" + record->ID;
     if (!answer.IsSuccess) {
         ApiDebugger::Log("[HSH] Online save <color=red><b>FAILED</b></color> " + name + "\n" + JSON::To(answer.Error));
-        if (answer.Error.responseCode == StatusTooLarge || answer.Error.responseCode == StatusFull) OnNoRoom();
         co_return;
     }
     Device::Settings->Write({{key + HashableRecord::OnlineSaveTimeMark, JSON::To(Clock::UtcNow())},

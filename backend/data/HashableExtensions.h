@@ -32,8 +32,6 @@ public:
     static inline Event<> OnTakenOver;
     // A change could not be saved on the device. The next one tries again.
     static inline Event<> OnSaveFailed;
-    // The backend has no room for a record, so only this device has its last changes. Each later post may tell again.
-    static inline Event<> OnNoRoom;
 
 private:
     // What the backend says of its copy. Not every backend has checksums.

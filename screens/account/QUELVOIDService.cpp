@@ -58,9 +58,6 @@ void QUELVOIDService::Execute() {
     using QUELVOAPI::Data::HashableExtensions;
     HashableExtensions::OnTakenOver.Add(this, [] { TakeOver().Forget(); });
     HashableExtensions::OnSaveFailed.Add(this, [] { ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("LOADING/save_failed")); });
-    HashableExtensions::OnNoRoom.Add(this, [isTold = false]() mutable {
-        if (!std::exchange(isTold, true)) ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("LOADING/saved_here_only"));
-    });
 }
 
 void QUELVOIDService::OnAccountChange(const QUELVOAPI::Models::QUELVO_ID::Account* account) {

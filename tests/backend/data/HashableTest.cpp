@@ -250,18 +250,6 @@ TEST_F(HashableTest, WhatFollowedAPostWithoutAnAnswerIsNotLost) {
     EXPECT_EQ(LoadAgain()->Money, 6);
 }
 
-TEST_F(HashableTest, WhoseRecordFindsNoRoomOnlineIsTold) {
-    const auto profile = Load();
-    int told = 0;
-    const int number = HashableExtensions::OnNoRoom.Add([&] { ++told; });
-    Faults = {{"POST/api/v1/hashable/profile/v2", {.Status = 507}}};
-    Set(profile, 5);
-    Settle();
-    HashableExtensions::OnNoRoom.Remove(number);
-    EXPECT_EQ(told, 1);
-    EXPECT_EQ(LoadAgain()->Money, 5) << "it is there on the device";
-}
-
 TEST_F(HashableTest, ADeviceWhoseClockIsAheadDoesNotPassForNewer) {
     const Engine::TimeSpan ahead = Engine::TimeSpan::FromHours(5);
     const auto backendNow = [&] { return UtcNow() - ahead; };
