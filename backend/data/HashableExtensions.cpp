@@ -21,7 +21,7 @@ constexpr double SaveInterval = 60;
 // Seconds that the small questions may take, and the transfer of a whole record.
 constexpr double Patience = 10;
 constexpr double TransferPatience = 120;
-constexpr int StatusNotFound = 404;
+constexpr int StatusNotFound = 404, StatusTooLarge = 413, StatusFull = 507;
 
 // The address of a record below the backend's, for its text or for what is known about it.
 std::string Path(const char* base, const std::string& type, const std::string& package) {
@@ -32,6 +32,11 @@ constexpr const char* InfoUrl = "/api/v1/hashable/info/";
 
 // Whether the backend says that it has no copy.
 bool IsMissing(const Models::RequestError& error) { return error.responseCode == StatusNotFound && !error.IsForeign; }
+
+// Whether the backend has no room for a copy, be it on its disk or within what a player may store.
+bool IsFull(const Models::RequestError& error) {
+    return (error.responseCode == StatusTooLarge || error.responseCode == StatusFull) && !error.IsForeign;
+}
 
 // The backend knows whose record it is by who has signed in.
 bool IsOfActive(const HashableRecord& record) {
@@ -169,8 +174,10 @@ Task<> HashableExtensions::Post(Record record) {
     const std::string name = record->RecordType().Name() + ":" + record->ID;
     if (!answer.IsSuccess) {
         ApiDebugger::Log("[HSH] Online save <color=red><b>FAILED</b></color> " + name + "\n" + JSON::To(answer.Error));
+        if (IsFull(answer.Error) && !std::exchange(record->_lacksRoom, true)) OnNoRoom();
         co_return;
     }
+    record->_lacksRoom = false;
     Device::Settings->Write({{key + HashableRecord::OnlineSaveTimeMark, JSON::To(Clock::UtcNow())},
                              {key + HashableRecord::LocalModifiedMark, JSON::To(Modules::TimeStampModule::UtcNow().ToLocal())}});
     ApiDebugger::Log("[HSH] Online save " + name);

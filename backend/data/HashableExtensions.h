@@ -32,6 +32,8 @@ public:
     static inline Event<> OnTakenOver;
     // A change could not be saved on the device. The next one tries again.
     static inline Event<> OnSaveFailed;
+    // The backend has no room for a record, which is on this device alone until there is some. It isn't said again with each try.
+    static inline Event<> OnNoRoom;
 
 private:
     // What the backend says of its copy. Not every backend has checksums.

@@ -88,6 +88,8 @@ private:
     // Whether the last change is not on the device yet.
     bool _isOwed = false;
     bool _isPosting = false;
+    // Whether the backend had no room for it the last time.
+    bool _lacksRoom = false;
 };
 
 }

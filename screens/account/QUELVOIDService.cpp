@@ -58,6 +58,7 @@ void QUELVOIDService::Execute() {
     using QUELVOAPI::Data::HashableExtensions;
     HashableExtensions::OnTakenOver.Add(this, [] { TakeOver().Forget(); });
     HashableExtensions::OnSaveFailed.Add(this, [] { ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("LOADING/save_failed")); });
+    HashableExtensions::OnNoRoom.Add(this, [] { ExceptionPanel::SpawnPanel(QuelvoLocalization::Translate("LOADING/no_room_online")); });
 }
 
 void QUELVOIDService::OnAccountChange(const QUELVOAPI::Models::QUELVO_ID::Account* account) {

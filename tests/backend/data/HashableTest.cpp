@@ -239,6 +239,25 @@ TEST_F(HashableTest, PlayWithoutTheBackendIsPostedWhenItReturns) {
     EXPECT_EQ(LoadAgain()->Money, 7);
 }
 
+TEST_F(HashableTest, ThatTheBackendIsFullIsSaidOnce) {
+    int told = 0;
+    struct : Engine::Listener {
+    } player;
+    HashableExtensions::OnNoRoom.Add(&player, [&] { ++told; });
+    const auto profile = Load();
+    Faults = {{"POST/api/v1/hashable/profile/v2", {.Status = 507}}};
+    for (const int money : {5, 6}) {
+        Set(profile, money);
+        Settle();
+    }
+    EXPECT_EQ(Posts.size(), 2u);
+    EXPECT_EQ(told, 1);
+    Faults.clear();
+    Set(profile, 7);
+    Settle();
+    EXPECT_EQ(Online->Text, Data::HashableRecord::Stored(Key));
+}
+
 TEST_F(HashableTest, WhatFollowedAPostWithoutAnAnswerIsNotLost) {
     const auto profile = Load();
     Faults = {{"POST/api/v1/hashable/profile/v2", {.CutAfter = 5}}};
