@@ -135,8 +135,11 @@ void HashableRecord::Check(bool isWhole, const std::string& json) {
 }
 
 void HashableRecord::Know(const std::string& digest) {
-    if (digest.empty() || _known.find(digest) != std::string::npos) return;
-    _known += " " + digest;
+    if (digest.empty()) return;
+    const std::string entry = " " + digest;
+    // The backend's copy stays the same while posts fail: they must not push it out, or it would pass for another device's.
+    if (const std::size_t place = _known.find(entry); place != std::string::npos) _known.erase(place, entry.size());
+    _known += entry;
     if (_known.size() > MostKnown) _known.erase(0, _known.size() - MostKnown);
 }
 

@@ -239,21 +239,25 @@ TEST_F(HashableTest, PlayWithoutTheBackendIsPostedWhenItReturns) {
     EXPECT_EQ(LoadAgain()->Money, 7);
 }
 
-TEST_F(HashableTest, ThatTheBackendIsFullIsSaidOnce) {
+TEST_F(HashableTest, AFullBackendIsToldOfOnceAndTakesNothingAway) {
     int told = 0;
     struct : Engine::Listener {
     } player;
     HashableExtensions::OnNoRoom.Add(&player, [&] { ++told; });
     const auto profile = Load();
+    Set(profile, 5);
+    Settle();
+    Pass(61);
     Faults = {{"POST/api/v1/hashable/profile/v2", {.Status = 507}}};
-    for (const int money : {5, 6}) {
+    for (int money = 6; money < 20; ++money) {
         Set(profile, money);
         Settle();
     }
-    EXPECT_EQ(Posts.size(), 2u);
+    EXPECT_EQ(Posts.size(), 15u);
     EXPECT_EQ(told, 1);
     Faults.clear();
-    Set(profile, 7);
+    EXPECT_EQ(LoadAgain()->Money, 19);
+    Set(Profile::Instance, 20);
     Settle();
     EXPECT_EQ(Online->Text, Data::HashableRecord::Stored(Key));
 }
