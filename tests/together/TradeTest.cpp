@@ -165,6 +165,7 @@ TEST_F(TradeTest, HappensOnceWhateverIsCutOff) {
                 if (left.Status == TradeStatus::Direct) EXPECT_EQ(Try(Tom, Module().AcceptTrade({*left.ID})), "item_not_owned");
             }
             ExpectTraded(true);
+            Fault = nullptr;
         }
     }
 }

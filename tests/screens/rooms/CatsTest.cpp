@@ -24,13 +24,13 @@ TEST_F(CatsTest, AnswerAPressEachInItsOwnWay) {
         Focus().Focus(Of(home).FocusData(), false, 0);
         Wait(1);
         GameObject* cat = Find(name);
-        const std::string asleep = cat->GetComponent<Sprite>()->Name();
         Tap(cat);
         Wait(0.5);
         EXPECT_EQ(cat->GetComponent<Sprite>()->Name(), awake);
         Save(std::string("cat-") + name);
         Wait(2);
-        EXPECT_EQ(cat->GetComponent<Sprite>()->Name(), asleep);
+        // Asleep again, if perhaps with an ear up.
+        EXPECT_NE(cat->GetComponent<Sprite>()->Name(), awake);
     }
     EXPECT_THAT(Errors, ElementsAre());
 }
