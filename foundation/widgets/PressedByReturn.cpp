@@ -22,7 +22,8 @@ void PressedByReturn::OnStart() {
 }
 
 void PressedByReturn::OnUpdate() {
-    const double now = Clock::RealNow();
+    // By the time of play, as the pointer does: in a frame that took long nobody has seen anything new.
+    const double now = Clock::Now();
     if (PrefabsController::IsCovered(*Object())) _seenSince = now;
     if (!IsMeant())
         _isReady = false;

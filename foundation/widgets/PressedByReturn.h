@@ -14,7 +14,7 @@ public:
     static void Members(auto&) {}
 
 protected:
-    void OnEnable() override { _seenSince = Clock::RealNow(); }
+    void OnEnable() override { _seenSince = Clock::Now(); }
     void OnStart() override;
     void OnUpdate() override;
 
