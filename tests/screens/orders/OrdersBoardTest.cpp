@@ -236,16 +236,19 @@ TEST_F(OrdersBoardTest, AHastyPressSendsNobodyAway) {
         const Vec2 place = Driver::Find(name)->Transform.RootRect().Center();
         for (int i = 0; i < 2; i++) PressAt(place), Release(), Wait(0.3);
     };
+    const auto choose = [this](const char* card) {
+        Tap(Driver::Find(card));
+        Wait(0.3);
+        const float place = Driver::Find("Inventory")->Transform.RootRect().X;
+        Wait(1);
+        EXPECT_EQ(Driver::Find("Inventory")->Transform.RootRect().X, place) << "the keys stay where they were seen first";
+    };
+    choose("\"Grace\"");
     // Once accepted, the key to the drawer lies there; the pin has come, and goes again with the next card.
-    TapAndWait("\"Grace\"");
     pressTwice("Accept");
     EXPECT_EQ(OrderAt(1)->IsAccepted, true);
     EXPECT_TRUE(Driver::Find("Selected")) << "nothing has opened above it";
-    Tap(Driver::Find("\"James\""));
-    Wait(0.3);
-    const float place = Driver::Find("Inventory")->Transform.RootRect().X;
-    Wait(1);
-    EXPECT_EQ(Driver::Find("Inventory")->Transform.RootRect().X, place) << "the keys stay where they were seen first";
+    choose("\"James\"");
     pressTwice("Refuse");
     EXPECT_EQ(User->OrdersData2->Orders.Count(), 2);
 }
