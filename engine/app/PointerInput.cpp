@@ -46,7 +46,8 @@ GameObject* PointerInput::Pick(Vec2 position) {
 }
 
 GameObject* PointerInput::Pick(GameObject& object, Vec2 position) {
-    if (!object.IsActive()) return nullptr;
+    // A key that has yet to grow out of nothing can't be pressed.
+    if (!object.IsActive() || object.Transform.ToRoot().IsFlat()) return nullptr;
     for (const Component* component : object.Components()) {
         if (component->IsActive() && !component->LetsPointerIn(position)) return nullptr;
     }

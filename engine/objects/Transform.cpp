@@ -13,8 +13,8 @@ Affine Affine::Turned(float degrees) {
 }
 
 Affine Affine::Inverse() const {
+    if (IsFlat()) return {0, 0, 0, 0, 0, 0};
     const float determinant = XX * YY - XY * YX;
-    if (determinant == 0) return {0, 0, 0, 0, 0, 0};
     const float xx = YY / determinant, xy = -XY / determinant, yx = -YX / determinant, yy = XX / determinant;
     return {xx, xy, yx, yy, -(xx * X + yx * Y), -(xy * X + yy * Y)};
 }

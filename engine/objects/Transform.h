@@ -19,6 +19,8 @@ struct Affine {
     Affine Inverse() const;
     // Straight rectangles stay straight.
     constexpr bool IsStraight() const { return XY == 0 && YX == 0; }
+    // All points fall into one line or spot, so none can be told from the next.
+    constexpr bool IsFlat() const { return XX * YY == XY * YX; }
 };
 
 class GameObject;

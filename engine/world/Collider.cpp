@@ -40,6 +40,7 @@ int Collider::Rank() const { return _sprite ? _sprite->_rank : 0; }
 
 bool Collider::Covers(Vec2 point) const {
     const Transform& transform = Object()->Transform;
+    if (transform.ToRoot().IsFlat()) return false;
     const Vec2 place = transform.ToRoot().Inverse() * point, size = transform.Size();
     if (!_corners.empty()) return IsWithinCorners(place - size * transform.Pivot());
     const Picture* picture = _sprite ? _sprite->Shown() : nullptr;

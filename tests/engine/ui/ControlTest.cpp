@@ -34,6 +34,9 @@ TEST_F(ControlTest, AKeyIsPressedByAReleaseOverIt) {
     Release();
     EXPECT_EQ(Clicks, 1);
 
+    button->Object()->Transform.SetScale({});
+    Tap({200, 150});
+    button->Object()->Transform.SetScale({1, 1});
     button->SetInteractable(false);
     Tap({200, 150});
     button->SetInteractable(true);
