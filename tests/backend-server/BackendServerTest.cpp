@@ -115,16 +115,18 @@ TEST_F(TheBackend, HoldsOnlySoMuchOfWhatManySendAtOnce) {
 
 TEST_F(TheBackend, LetsAnAddressThatWantsMuchWaitAndNobodyElse) {
     std::filesystem::create_directories(Folder / "content/files");
-    std::ofstream(Folder / "content/files/large") << std::string(16 << 20, 'x');
+    std::ofstream(Folder / "content/files/large") << std::string(48 << 20, 'x');
     // The answers needn't come all the way: it is enough that they were made.
     std::string question = Visit().Written("HEAD", "/api/storage/game/large", "");
     question.insert(question.find("\r\n"), "\r\nConnection: close");
-    const auto start = std::chrono::steady_clock::now();
-    std::list<Socket> lines;
-    for (int i = 0; i < 4; ++i) lines.emplace_back(Backend->Port()).Send(question);
+    Socket first(Backend->Port()), second(Backend->Port());
+    first.Send(question);
+    first.Receive();
+    second.Send(question);
     Visitor other = Visit();
     other.Address = "1.1.1.1";
     EXPECT_EQ(other.Get("/api/timestamp").Status, 200);
-    for (Socket& line : lines) line.Receive();
-    EXPECT_GE(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(500));
+    const auto answered = std::chrono::steady_clock::now();
+    second.Receive();
+    EXPECT_GE(std::chrono::steady_clock::now() - answered, std::chrono::milliseconds(100)) << "the other is answered meanwhile";
 }
