@@ -16,6 +16,7 @@ constexpr std::int64_t MostRecords = 1000;
 constexpr double HighestScore = 1e6;
 // Everybody who looks at a board gets the payloads of all that are on it.
 constexpr std::size_t LargestPayload = 4096;
+constexpr std::size_t LargestHad = 64 << 10; // Some thousand prizes.
 constexpr std::string_view BoardsFile = "leaderboards.json", ResidentsFile = "residents.json";
 // What becomes of a prize, which waits at first. The numbers stand in the database.
 constexpr std::int64_t Arrived = 1, HandedOut = 2;
@@ -28,6 +29,7 @@ std::string NameOf(const std::string& board, std::int64_t week) { return board +
 // The boards whose prizes the player has had. Older games don't tell.
 std::optional<std::set<std::string>> ReadHad(const Call& call) {
     if (call.Body.empty()) return std::nullopt;
+    if (call.Body.size() > LargestHad) throw Refusal(413, "too_many_prizes", "Nobody has had so many prizes");
     const JsonReader json(call.Body);
     if (json.Json("/had") == "null") return std::nullopt;
     std::set<std::string> had;

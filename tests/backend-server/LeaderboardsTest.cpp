@@ -89,6 +89,7 @@ TEST_F(Leaderboards, TakesOnlyWhatOthersCanBear) {
     for (const char* score : {"0e3085", "1e300", "-1"}) EXPECT_EQ(post(score, "{}"), 400) << score;
     EXPECT_EQ(post("1", R"({"Level": 0e3085})"), 400);
     EXPECT_EQ(post("1", R"({"Level": 1})"), 200);
+    EXPECT_EQ(Mia.Post("/api/leaderboard/results/get", R"({"had": [")" + std::string(100'000, 'x') + "\"]}").Status, 413);
 }
 
 TEST_F(Leaderboards, ResidentsPlayAlongThroughTheWeek) {
