@@ -17,23 +17,13 @@ constexpr float Room = 12;
 // The game as a player finds it after pressing Play, with the camera so far away.
 struct Workshop {
     explicit Workshop(float size) {
-        static const bool isEntered = [] {
-            Driver driver(Play().Program());
-            for (const char* command : {"wait for Play", "tap Play", "wait 3"}) driver.Do(command, std::cout);
-            return true;
-        }();
-        (void)isEntered;
         Look({48, 244}, size);
         for (int i = 0; i < 60; i++) Frame();
         Draw();
         Draw();
     }
-    static Wirecat::Game& Play() {
-        static Wirecat::Game game({.Headless = !std::getenv("IN_WINDOW"), .Width = 1920, .Height = 1080});
-        return game;
-    }
-    void Frame() { Play().Program().RunFrame(); }
-    void Draw() { Play().Program().Screen().Draw(true); }
+    void Frame() { App::Instance->RunFrame(); }
+    void Draw() { App::Instance->Screen().Draw(true); }
     void Look(Vec2 place, float size) { Wirecat::MainCameraFocus::Instance->GetCamera()->Look(place, size); }
     Vec2 Place() { return Wirecat::MainCameraFocus::Instance->GetCamera()->Position(); }
 };
@@ -86,4 +76,10 @@ BENCHMARK(Zooming)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime()->Iter
 
 }
 
-BENCHMARK_MAIN();
+int main(int argc, char** argv) {
+    benchmark::Initialize(&argc, argv);
+    Wirecat::Game game({.Headless = !std::getenv("IN_WINDOW"), .Width = 1920, .Height = 1080});
+    Driver driver(game.Program());
+    for (const char* command : {"wait for Play", "tap Play", "wait 3"}) driver.Do(command, std::cout);
+    benchmark::RunSpecifiedBenchmarks();
+}
