@@ -14,7 +14,11 @@ set(fonts)
 foreach(file ${font_files})
     get_filename_component(name ${file} NAME)
     set(font ${HOUSE_ASSETS}/fonts/${name})
-    add_custom_command(OUTPUT ${font} DEPENDS ${font_folder}/${file} COMMAND ${CMAKE_COMMAND} -E copy ${font_folder}/${file} ${font})
+    add_custom_command(
+        OUTPUT ${font}
+        COMMAND ${CMAKE_COMMAND} -E copy ${font_folder}/${file} ${font}
+        DEPENDS ${font_folder}/${file}
+        VERBATIM)
     list(APPEND fonts ${font})
 endforeach()
 add_custom_target(fonts DEPENDS ${fonts})

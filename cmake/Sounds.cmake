@@ -12,5 +12,6 @@ add_custom_command(
     COMMAND make-sounds ${HOUSE_ASSETS}/sounds
     COMMAND ${CMAKE_COMMAND} -E touch ${played}
     DEPENDS make-sounds
-    COMMENT "Playing the sounds")
+    COMMENT "Playing the sounds"
+    VERBATIM)
 add_custom_target(sounds DEPENDS ${played})
