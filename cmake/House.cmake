@@ -29,6 +29,9 @@ target_compile_options(precompiled PRIVATE -working-directory=/proc/self/cwd)
 configure_file(cmake/precompiled.h precompiled/precompiled.h COPYONLY)
 target_include_directories(precompiled PRIVATE ${PROJECT_BINARY_DIR}/precompiled)
 target_precompile_headers(precompiled PRIVATE <precompiled.h>)
+# It also remembers how long the system's headers were. So ccache must know it by these as they are, not by what the preprocessor leaves
+# of them: else, once an update of the system is taken back, the one from between would come back.
+set_property(TARGET precompiled PROPERTY CXX_COMPILER_LAUNCHER env CCACHE_DEPEND=1 ${CMAKE_CXX_COMPILER_LAUNCHER})
 
 # house_library(NAME [USES libraries…] [OUTSIDE outside libraries…]): the sources below the folder NAME, but for those in
 # NAME/main/. Headers are included as "NAME/Header.h".
