@@ -26,7 +26,21 @@ install_missing() {
     $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing > /dev/null
 }
 
-prepare() {
+# alone PRESET COMMAND: runs it when nobody else works in the preset's folder any more, where two would write the same files. The lock is
+# this shell's: what it starts and leaves behind doesn't keep it. Where there are no locks it goes on without.
+alone() {
+    local folder=build/$1
+    shift
+    mkdir -p "$folder"
+    {
+        flock --nonblock 9 2> /dev/null || [ $? != 1 ] || { echo "Waiting for another build in this folder" && flock 9; }
+        "$@" 9>&-
+    } 9< "$folder"
+}
+
+prepare() { alone "$1" configure "$1"; }
+
+configure() {
     install_missing
     local folder=build/$1 header=build/$1/CMakeFiles/precompiled.dir/cmake_pch.hxx.pth
     if [ ! -f "$folder/build.ninja" ]; then
@@ -44,5 +58,5 @@ prepare() {
 build() {
     local preset=$1
     shift
-    ninja -C "build/$preset" "$@" | sed -u '/^ninja: /d; /Re-checking globbed/d'
+    alone "$preset" ninja -C "build/$preset" "$@" | sed -u '/^ninja: /d; /Re-checking globbed/d'
 }
