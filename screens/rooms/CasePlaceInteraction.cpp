@@ -51,9 +51,11 @@ CasePlaceInteraction* CasePlaceInteraction::Of(const ComputerPointer& computer) 
     return computer && place != places.end() ? *place : nullptr;
 }
 
-void CasePlaceInteraction::Visit() {
-    // The computer may still be waiting to arrive, so it appears at once.
+void CasePlaceInteraction::Appear() {
     if (std::exchange(_isAwaited, false)) pcObj->Transform.SetScale({1, 1});
+}
+
+void CasePlaceInteraction::Visit() {
     MainCameraFocus::Instance->Focus(FocusData());
     if (auto* panel = MainPCControlPanel::Open()) panel->Init(*this, true);
 }

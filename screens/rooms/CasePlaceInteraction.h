@@ -20,6 +20,8 @@ public:
     static CasePlaceInteraction* Of(const ComputerPointer& computer);
     // Goes close to its computer and shows what can be done with it.
     void Visit();
+    // A computer that is still waiting to arrive is there at once.
+    void Appear();
 
     // Null for none. The order is the one that the computer belongs to, if any.
     void SetPC(ComputerPointer pc, OrderPointer order);

@@ -75,6 +75,8 @@ void MainPCControlPanel::Init(CasePlaceInteraction& placeInteraction, bool useAn
         if (!place->PC()) continue;
         if (place == &placeInteraction) _currentIndex = static_cast<int>(_roomInteractions.size());
         _roomInteractions.emplace_back(place);
+        // The arrows lead to it, and the panel would keep it waiting.
+        place->Appear();
     }
     nextPcGrp->Object()->SetActive(_roomInteractions.size() > 1);
     _number->Object()->SetActive(_roomInteractions.size() > 1);

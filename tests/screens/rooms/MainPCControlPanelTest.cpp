@@ -87,6 +87,15 @@ TEST_F(MainPCControlPanelTest, StepsToTheNextComputerOfTheRoom) {
     EXPECT_EQ(Eye().Size(), 12);
 }
 
+TEST_F(MainPCControlPanelTest, ShowsAComputerThatWasBroughtWhileTheRoomWasCovered) {
+    Add("CS-01", Room::Attic);
+    Open(Add("CS-02", Room::Attic));
+    const auto brought = Add("CS-05", Room::Attic);
+    Tap(Find("Previous"));
+    Wait(0.6);
+    EXPECT_EQ(PlaceOf(brought).Object()->Find("PC")->Transform.Scale(), Vec2(1, 1));
+}
+
 TEST_F(MainPCControlPanelTest, TakesAComputerApart) {
     const int before = User->Inventory->ComputerItems.Count();
     Open(Add("CS-01", Room::Attic));
