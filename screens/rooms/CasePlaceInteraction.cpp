@@ -56,6 +56,8 @@ void CasePlaceInteraction::Appear() {
 }
 
 void CasePlaceInteraction::Visit() {
+    // From elsewhere the camera may come so close that it never sees the room's middle.
+    ActiveRoomHandler::Instance->SetActiveRoom(Object()->GetComponentInParents<RoomController>(), true);
     MainCameraFocus::Instance->Focus(FocusData());
     if (auto* panel = MainPCControlPanel::Open()) panel->Init(*this, true);
 }

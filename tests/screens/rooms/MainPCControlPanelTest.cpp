@@ -96,6 +96,12 @@ TEST_F(MainPCControlPanelTest, ShowsAComputerThatWasBroughtWhileTheRoomWasCovere
     EXPECT_EQ(PlaceOf(brought).Object()->Find("PC")->Transform.Scale(), Vec2(1, 1));
 }
 
+TEST_F(MainPCControlPanelTest, TakesThePlayerToTheRoomOfTheComputer) {
+    PlaceOf(Add("CS-01", Room::Office)).Visit();
+    Wait(1);
+    EXPECT_EQ(ActiveRoomHandler::Room, Room::Office);
+}
+
 TEST_F(MainPCControlPanelTest, TakesAComputerApart) {
     const int before = User->Inventory->ComputerItems.Count();
     Open(Add("CS-01", Room::Attic));
