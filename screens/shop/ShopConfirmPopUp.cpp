@@ -22,9 +22,11 @@ void ShopConfirmPopUp::Ask(const Subject& subject, const Cost& cost, Component* 
     popUp->icon->SetSprite(subject.Picture);
     popUp->_card->SetEnabled(!subject.Rarity.empty());
     popUp->bRarity->SetText(AssetsService::GetRarityLetter(subject.Rarity));
+    popUp->_kind->SetText(subject.Kind);
     if (!subject.Rarity.empty()) {
         popUp->_card->SetSprite(AssetsService::GetInventoryItemRarity(subject.Rarity));
         popUp->bRarity->SetTint(AssetsService::GetRarityColor(subject.Rarity));
+        popUp->_kind->SetTint(AssetsService::GetRarityColor(subject.Rarity));
     }
     popUp->_price->SetCost(*cost);
     const double balance = cost->GetCurrent(*User::Instance);
@@ -44,7 +46,8 @@ void ShopConfirmPopUp::AskForItem(const Core::Databases::ComputerItems::Computer
     Ask({.Question = QuelvoLocalization::Translate("SHOP/item_grp_header"),
          .Name = ComputerItemExtensions::GetMaker(item) + "  " + item.Model,
          .Picture = AssetsService::GetIcon(item.ID),
-         .Rarity = item.Rarity},
+         .Rarity = item.Rarity,
+         .Kind = QuelvoLocalization::Translate(TranslationKeyOf(item.Category()))},
         cost, owner, std::move(onConfirm));
 }
 

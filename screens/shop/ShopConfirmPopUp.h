@@ -18,6 +18,8 @@ public:
         std::string Picture;
         // The text of its tier; without one it stands on no tile.
         std::string Rarity = {};
+        // What sort of part it is.
+        std::string Kind = {};
     };
 
     // The confirmation is called once at most, and ends with its owner.
@@ -35,6 +37,7 @@ public:
             .Field("icon", &ShopConfirmPopUp::icon)
             .Field("card", &ShopConfirmPopUp::_card)
             .Field("bRarity", &ShopConfirmPopUp::bRarity)
+            .Field("kind", &ShopConfirmPopUp::_kind)
             .Field("have", &ShopConfirmPopUp::_have)
             .Field("costs", &ShopConfirmPopUp::_costs)
             .Field("keep", &ShopConfirmPopUp::_keep)
@@ -48,7 +51,7 @@ private:
 
     static inline Ref<ShopConfirmPopUp> _instance;
 
-    Ref<Label> header, model, bRarity, _have, _costs, _keep;
+    Ref<Label> header, model, bRarity, _kind, _have, _costs, _keep;
     Ref<Image> icon, _card;
     Ref<CostElement> _price;
     Ref<Button> confirmBtn, declineBtn;
