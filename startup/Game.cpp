@@ -75,6 +75,7 @@ Game::Game(const Settings& settings) : _folder(FolderName), _store(_folder.Path(
         app.Screen.Width = last.Width;
         app.Screen.Height = last.Height;
         app.Screen.IsMaximized = last.IsMaximized;
+        app.Screen.IsFullScreen = last.IsFullScreen;
         app.Screen.FitsDesktop = _keepsWindow = true;
     }
     app.Assets = assets;

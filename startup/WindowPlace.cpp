@@ -23,8 +23,8 @@ WindowPlace WindowPlace::Load() {
 }
 
 void WindowPlace::Keep(const Screen& screen) {
-    if (screen.IsFullScreen()) return;
     WindowPlace place = Load();
+    place.IsFullScreen = screen.IsFullScreen();
     place.IsMaximized = screen.IsMaximized();
     if (!place.IsMaximized) {
         const Vec2 size = screen.WindowSize();

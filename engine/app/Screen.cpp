@@ -65,6 +65,7 @@ struct Screen::Window {
     std::map<Cursor, SDL_Cursor*> Cursors;
     // Before it filled the screen.
     bool WasMaximized = false;
+    Vec2 SizeBefore;
 
     ~Window() {
         for (const auto& [cursor, made] : Cursors) SDL_FreeCursor(made);
@@ -97,6 +98,7 @@ Screen::Screen(const Settings& settings) : _window(std::make_unique<Window>()) {
         SDL_SetWindowMinimumSize(_window->Handle, SmallestWidth, SmallestHeight);
         _renderer = CardRenderer::Open(_window->Handle);
         if (!_renderer) _renderer = std::make_unique<SoftwareRenderer>(_window->Handle);
+        if (settings.IsFullScreen) SetFullScreen(true);
     }
     _painter = std::make_unique<Engine::Painter>(*_renderer);
     Measure();
@@ -230,7 +232,10 @@ void Screen::SetCursor(Cursor cursor) {
 
 void Screen::SetFullScreen(bool full) {
     if (!_window->Handle || full == IsFullScreen()) return;
-    if (full) _window->WasMaximized = IsMaximized();
+    if (full) {
+        _window->WasMaximized = IsMaximized();
+        _window->SizeBefore = WindowSize();
+    }
     SDL_SetWindowFullscreen(_window->Handle, full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     // It would come back smaller.
     if (!full && _window->WasMaximized) SDL_MaximizeWindow(_window->Handle);
@@ -238,9 +243,13 @@ void Screen::SetFullScreen(bool full) {
 
 bool Screen::IsFullScreen() const { return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & SDL_WINDOW_FULLSCREEN_DESKTOP) != 0; }
 
-bool Screen::IsMaximized() const { return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & SDL_WINDOW_MAXIMIZED) != 0; }
+bool Screen::IsMaximized() const {
+    if (IsFullScreen()) return _window->WasMaximized;
+    return _window->Handle && (SDL_GetWindowFlags(_window->Handle) & SDL_WINDOW_MAXIMIZED) != 0;
+}
 
 Vec2 Screen::WindowSize() const {
+    if (IsFullScreen()) return _window->SizeBefore;
     int width = 0, height = 0;
     if (_window->Handle) SDL_GetWindowSize(_window->Handle, &width, &height);
     return {static_cast<float>(width), static_cast<float>(height)};

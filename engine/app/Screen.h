@@ -20,6 +20,7 @@ public:
         // Whether the window may be smaller than that, and maximised, where the desktop has no room for it.
         bool FitsDesktop = false;
         bool IsMaximized = false;
+        bool IsFullScreen = false;
         bool Headless = false;
     };
 
@@ -45,6 +46,7 @@ public:
     void SetCursor(Cursor cursor);
     void SetFullScreen(bool full);
     bool IsFullScreen() const;
+    // Of a window that fills the screen, these two tell what it was before and will be again.
     bool IsMaximized() const;
     // What lies within its frame, in the desktop's own units; nothing without a window.
     Vec2 WindowSize() const;
