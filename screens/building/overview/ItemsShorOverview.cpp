@@ -18,10 +18,14 @@ void ItemsShorOverview::ShowItems(const std::vector<OverviewItemView::Item>& ite
         card->OnClick.Add(this, [](const OverviewItemView& chosen) { ItemSpecification::Open()->Set(chosen.Shown()); });
     }
     const float side = isLeft ? 0 : 1;
-    _tray->Transform.SetAnchors({side, 0}, {side, 1});
+    _tray->Transform.SetAnchors({side, 0.5f}, {side, 0.5f});
     _tray->Transform.SetPivot({side, 0.5f});
     _tray->Transform.SetPosition({0, 0});
     PlayAnim(isLeft ? "ShowItemsShorOverviewLeft" : "ShowItemsShorOverviewRight");
+}
+
+void ItemsShorOverview::OnLateUpdate() {
+    _tray->Transform.SetHeight(std::min(views->Transform.Size().Y, Object()->Transform.Size().Y));
 }
 
 }

@@ -19,6 +19,8 @@ public:
 
 protected:
     void OnCreate() override;
+    // The tray is as high as its list, for as long as the screen is.
+    void OnLateUpdate() override;
 
 private:
     // Where the cards go.
