@@ -62,8 +62,8 @@ NumberStyle StyleOf(const OrderedMap<std::string, std::string>& texts) {
     NumberStyle style;
     for (const auto& [key, part] : {std::pair("NUMBERS/thousands", &style.Thousands), std::pair("NUMBERS/decimals", &style.Decimals),
                                     std::pair("NUMBERS/percent", &style.Percent), std::pair("NUMBERS/degrees", &style.Degrees),
-                                    std::pair("NUMBERS/turns_per_minute", &style.TurnsPerMinute), std::pair("NUMBERS/day", &style.Day),
-                                    std::pair("NUMBERS/date", &style.Date)}) {
+                                    std::pair("NUMBERS/turns_per_minute", &style.TurnsPerMinute), std::pair("NUMBERS/days", &style.Days),
+                                    std::pair("NUMBERS/day", &style.Day), std::pair("NUMBERS/date", &style.Date)}) {
         if (const std::string* text = texts.Find(key)) *part = *text;
     }
     return style;

@@ -17,6 +17,7 @@ std::atomic<const NumberStyle*>& Chosen() {
 
 std::string ReadableUnit(std::string_view unit) {
     if (unit == "RPM") return NumberStyle::InUse().TurnsPerMinute;
+    if (unit == "d") return NumberStyle::InUse().Days;
     if (unit == "KW") return "kW";
     return unit == "KHz" ? "kHz" : std::string(unit);
 }

@@ -14,6 +14,7 @@ struct NumberStyle {
     std::string Percent = "{0}%";
     std::string Degrees = "{0}°C";
     std::string TurnsPerMinute = "RPM";
+    std::string Days = "d";
     // As `DateTime` takes them.
     std::string Day = "dd/MM";
     std::string Date = "dd/MM/yyyy";

@@ -41,6 +41,7 @@ TEST_F(ReadableTest, EachLanguageWritesNumbersItsOwnWay) {
         {[] { return ReadableAmount("1.26 KW"); }, "1.26_kW", "1,26_kW"},
         {[] { return ReadableAmount("900-1600 RPM"); }, "900–1600_RPM", "900–1600_U/min"},
         {[] { return ReadableAmount(8.5, "W/mK"); }, "8.5_W/mK", "8,5_W/mK"},
+        {[] { return ReadableAmount(8, "d"); }, "8_d", "8_T"},
         {[] { return ReadableAmount("DDR4"); }, "DDR4", "DDR4"},
         {[] { return ReadableAmount("SSD M.2"); }, "SSD M.2", "SSD M.2"},
         {[] { return ReadablePercent(2.52, 2); }, "2.52%", "2,52_%"},
