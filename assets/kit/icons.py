@@ -141,6 +141,6 @@ P0 = parse
 
 def sprites():
     out = {"cur-coin": coin(), "cur-gem": gem(), "cur-key": key(), "cur-token": token(), "cur-star": star()}
-    out.update({"loot-ginger": loot(), "loot-iris": loot("#8E6BE8", "#E2D2FF"), "loot-moss": loot("#5E8F6E", "#DDEBC9")})
+    out.update({"loot-ginger": loot(), "loot-iris": loot("#8E6BE8", "#E2D2FF")})
     out["wallpaper"] = wallpaper().crop(0, 0, 1500, 860)
     return out

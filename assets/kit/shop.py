@@ -2,7 +2,6 @@
 from bits import *
 from kit import *
 from people import cheeks, eyes, face, neck, nose, two
-from room import cat
 from covers import at, cut
 from systems import scale
 
@@ -186,7 +185,7 @@ def keeper_arms():
 
 
 def sprites():
-    out = {"shop-room": shop_room().spread(), "shop-counter": counter(), "shop-keeper": keeper(), "shop-keeper-arms": keeper_arms(), "shop-cat": cat("curl")}
+    out = {"shop-room": shop_room().spread(), "shop-counter": counter(), "shop-keeper": keeper(), "shop-keeper-arms": keeper_arms()}
     out.update({"shop-case-" + k.lower(): case_back(k) for k in RARITY})
     out.update({"shop-case-front": case_front(), "shop-case-locked": case_shut(), "shop-case-sold": case_shut(False)})
     return out
