@@ -13,6 +13,8 @@ public:
 
 protected:
     void OnStart() override {
+        // Lying in the view, it leaves the wheel and drags to it.
+        if (_view) Object()->SetParent(_view->Object());
         _sign->OnClick.Add(this, [this] { _view->GlideTo(_view->Range()); });
     }
     void OnLateUpdate() override { _sign->Object()->SetActive(_view && _view->Offset().Y + 1 < _view->Range().Y); }
