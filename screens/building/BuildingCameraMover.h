@@ -16,8 +16,9 @@ public:
     static inline Ref<BuildingCameraMover> Instance;
 
     void MoveCamera(BuildingCameraState state);
-    // Looks closely at the computer, from where all of this rectangle of the root is seen beside what covers the screen.
-    void ShowNear(const Rect& place);
+    // Looks closely at the computer, from where all of this rectangle of the root is seen beside what covers the screen. At the top that
+    // may be more than usual.
+    void ShowNear(const Rect& place, float coveredTop = 0);
     Camera* GetCamera() const { return GetComponent<Camera>(); }
     BuildingCameraState GetCurrentState() const { return _currentState; }
 

@@ -21,6 +21,8 @@ public:
     void Init(Order order, Computer pc);
     void UpdatePanel(ItemCategory itemCategory);
     void Hide();
+    // How far down the screen the sheet with a game's needs reaches; 0 without one.
+    float NeedsEnd() const { return needsSheet->IsActive() ? needsSheet->Transform.RootRect().Bottom() : 0; }
 
     static void Members(auto& type) {
         type.Field("face", &BuildingRequirementView::face)

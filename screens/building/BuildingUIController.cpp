@@ -117,8 +117,9 @@ void BuildingUIController::InitPanels() {
     _componentSelectionPanel->OnThermalGrease.Add(this, &BuildingUIController::OpenThermalGrease);
     _componentSelectionPanel->OnSlotSelected.Add(this, [this](ItemCategory category, int slot) {
         _visualPCBuilder->Highlight(category, slot);
-        if (const Rect place = _visualPCBuilder->PlaceOf(category, slot); place.Width > 0) BuildingCameraMover::Instance->ShowNear(place);
         _requirementView->UpdatePanel(category);
+        if (const Rect place = _visualPCBuilder->PlaceOf(category, slot); place.Width > 0)
+            BuildingCameraMover::Instance->ShowNear(place, _requirementView->NeedsEnd());
     });
     _componentSelectionPanel->OnClose.Add(this, [this] {
         BuildingCameraMover::Instance->MoveCamera(BuildingCameraState::Main);
