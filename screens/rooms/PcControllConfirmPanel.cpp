@@ -13,6 +13,14 @@
 
 namespace Wirecat {
 
+namespace {
+
+// The tray has room for two rows of parts, and few computers need only one.
+constexpr std::size_t TilesInRow = 6;
+constexpr float TrayOfOneRow = 482;
+
+}
+
 void PcControllConfirmPanel::OnStart() {
     StartAnim();
     confirmBtn->OnClick.Add(this, &PcControllConfirmPanel::Confirm);
@@ -59,6 +67,7 @@ int PcControllConfirmPanel::ShowParts() {
         tile->Set(std::make_shared<InventoryItemKeeper>(item, std::move(parts)));
         tile->SetInteractable(false);
     }
+    if (kinds.size() <= TilesInRow) _tray->Transform.SetHeight(TrayOfOneRow);
     return price;
 }
 

@@ -26,7 +26,8 @@ public:
             .Field("actionBtnIcon", &PcControllConfirmPanel::actionBtnIcon)
             .Field("confirmBtn", &PcControllConfirmPanel::confirmBtn)
             .Field("closeBtn", &PcControllConfirmPanel::closeBtn)
-            .Field("_content", &PcControllConfirmPanel::_content);
+            .Field("_content", &PcControllConfirmPanel::_content)
+            .Field("_tray", &PcControllConfirmPanel::_tray);
     }
 
 protected:
@@ -42,7 +43,7 @@ private:
     void Leave(std::function<void()> then);
 
     Ref<Label> headerDescription, _question, actionBtnText;
-    Ref<GameObject> actionBtnIcon, _content;
+    Ref<GameObject> actionBtnIcon, _content, _tray;
     Ref<Button> confirmBtn, closeBtn;
 
     Mode currentMode = Mode::Disassemble;
