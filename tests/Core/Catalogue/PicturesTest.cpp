@@ -4,11 +4,15 @@
 #include "Core/Catalogue/RegisterTypes.h"
 #include "Core/Catalogue/ResourcesDatabase.h"
 #include "Core/Costs/RegisterTypes.h"
+#include "Core/Mail/Mail.h"
+#include "Core/Mail/RegisterTypes.h"
 #include "Core/Rewards/ItemRewards.h"
+#include "Core/Rewards/RegisterTypes.h"
 #include "Core/Rewards/RewardKinds.h"
 #include "Core/Rooms/InteriorItemsDb.h"
 #include "Core/Story/Floppies.h"
 #include "engine/draw/PictureStore.h"
+#include "engine/storage/Files.h"
 
 #include <gmock/gmock.h>
 
@@ -102,5 +106,13 @@ TEST_F(PicturesTest, ShowsFurnitureMaterialsAndRewards) {
     for (const auto& reward : rewards) {
         const auto [group, name] = reward->GetSpriteInfo();
         Expect(group + "-" + name);
+    }
+}
+
+TEST_F(PicturesTest, ShowsWhatEachLetterIs) {
+    MailBox::RegisterTypes();
+    RewardsSystem::RegisterTypes();
+    for (const auto& mail : MailBox::Mail::ReadList(Files::Read(Assets / "data/MailBox/Mails.json"))) {
+        Expect(mail->PreviewIcon.Group + "-" + mail->PreviewIcon.Name);
     }
 }
