@@ -21,9 +21,21 @@ install_missing() {
         fi
     fi
     echo "Installing what is missing: $missing"
-    $root apt-get update -qq
+    # A source that fails needn't be one that is needed here.
+    packages update || true
     # shellcheck disable=SC2086
-    $root env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends $missing > /dev/null
+    packages install -y --no-install-recommends $missing
+}
+
+# Runs apt-get, as `root`. A system that has just started often updates itself: that is waited for.
+packages() {
+    local said waits=""
+    until said=$($root env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 > /dev/null); do
+        [[ $said == *"Could not get lock"* ]] || { echo "$said" && return 1; }
+        [ -n "$waits" ] || echo "Waiting for another program that installs packages"
+        waits=yes
+        sleep 2
+    done
 }
 
 # alone PRESET COMMAND: runs it when nobody else works in the preset's folder any more, where two would write the same files. The lock is
