@@ -136,6 +136,24 @@ std::string OrderExtensions::NameMissingParts(const Order& order, const Computer
     return Text::Join(names, ", ");
 }
 
+std::string OrderExtensions::NameUnaskedParts(const Order& order, const ComputerSystem::Computer& computer, const Catalogues& catalogues) {
+    if (!order.Computer) return "";
+    std::vector<std::string> names;
+    ComputerSystem::Computer needed = computer;
+    for (const auto& part : computer.Items) {
+        // What has taken the place of a part of theirs stays.
+        const bool isAdded = needed.Count(part->Category()) > order.Computer->Count(part->Category());
+        if (!isAdded || order.Computer->GetItemReference(part->ID)) continue;
+        ComputerSystem::Computer without = needed;
+        without.Items.Remove(part->ID);
+        if (!order.IsCompleted(&without, catalogues)) continue;
+        needed = std::move(without);
+        const auto item = catalogues.Parts->GetItem(*part);
+        names.push_back(item->Manufacturer + " " + item->Model);
+    }
+    return Text::Join(names, ", ");
+}
+
 bool OrderExtensions::IsSlotChangable(const Order* order, ItemCategory category, int slot, const Catalogues& catalogues) {
     // A new computer is the player's own until it is handed over.
     if (!order || order->IsForNewComputer()) return true;

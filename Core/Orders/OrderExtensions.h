@@ -20,6 +20,8 @@ std::string GetTranslatedDescription(const Order& order, const Catalogues& catal
 
 // "Drive, Cooler": the kinds of parts without which nobody takes the computer. Empty when it has all.
 std::string NameMissingParts(const Order& order, const ComputerSystem::Computer& computer, const Catalogues& catalogues);
+// "Pawlonia Twig 2": what the player has added to a customer's computer though it would do without. It leaves with the computer.
+std::string NameUnaskedParts(const Order& order, const ComputerSystem::Computer& computer, const Catalogues& catalogues);
 
 // Whether the player may change what sits in a slot of the computer that belongs to the order, which may be null.
 bool IsSlotChangable(const Order* order, Databases::ItemCategory category, int slot, const Catalogues& catalogues);

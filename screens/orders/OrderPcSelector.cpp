@@ -89,6 +89,8 @@ void OrderPcSelector::TellState(const Core::ComputerSystem::Computer& computer) 
         if (_order->Computer) return Tell(Whereabouts(), "dim");
         return Tell(QuelvoLocalization::Translate("ORDERS_MENU/order_falsePCmes"), "rose-light");
     }
+    const std::string unasked = Core::Orders::OrderExtensions::NameUnaskedParts(*_order, computer, catalogues);
+    if (!unasked.empty()) return Tell(QuelvoLocalization::Translate("ORDERS_MENU/unasked_parts", {unasked}), "amber");
     const auto usedParts = static_cast<int>(OrdersManager::GetUsedParts(computer).size());
     const int full = OrdersManager::GetStars(*_order, 0), paid = OrdersManager::GetStars(*_order, usedParts);
     if (paid == full) return Tell(QuelvoLocalization::Translate("ORDERS_MENU/order_truePCmes"), "mint");

@@ -151,6 +151,21 @@ TEST_F(RequirementsTest, AreNotEnoughForAComputerThatDoesntStart) {
     EXPECT_THAT(order.GetMissingParts(bare, All), ElementsAre(ItemCategory::Drive, ItemCategory::Cooler)) << "it had them when it came";
 }
 
+TEST_F(RequirementsTest, LeaveOutWhatThePlayerGivesBeside) {
+    Request.Requirements = {std::make_shared<InsertAdditionalItemRequirement>(RAMType)};
+    const auto name = [&](const char* id) { return (*All.Parts)[id]->Manufacturer + " " + (*All.Parts)[id]->Model; };
+    const auto unasked = [&](const Computer& computer) { return OrderExtensions::NameUnaskedParts(Request, computer, All); };
+    const Computer done = With(*Request.Computer, {"RM-02"});
+    EXPECT_EQ(unasked(done), "");
+    EXPECT_EQ(unasked(With(done, {"ST-03"})), name("ST-03"));
+    EXPECT_EQ(unasked(With(*Request.Computer, {"RM-02", "RM-02"})), name("RM-02")) << "one of the two";
+    Request.Requirements = {std::make_shared<ReplaceItemOfRarityRequirement>("GP-01")};
+    EXPECT_EQ(unasked(Changed(ItemCategory::GPU, "GP-02")), "");
+    // A new computer is given away whole.
+    Request.Computer = nullptr;
+    EXPECT_EQ(unasked(done), "");
+}
+
 TEST_F(RequirementsTest, TellWhatGamesNeedOfNewComputers) {
     const InstallGameRequirement game("GM-003");
     const std::string memory = GameNeeds(Order(), game, ItemCategory::RAM, All);

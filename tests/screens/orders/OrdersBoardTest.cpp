@@ -230,6 +230,22 @@ TEST_F(OrdersBoardTest, SaysWhatUsedPartsCostBeforeTheyAreHandedOver) {
     EXPECT_EQ(User->OrdersData2->Orders.Count(), 2);
 }
 
+TEST_F(OrdersBoardTest, SaysWhatLeavesWithACustomersComputerUnasked) {
+    OrderAt(0)->Requirements = {
+        std::make_shared<Building::InsertAdditionalItemRequirement>("Wirecat.Core.Databases.ComputerItems.RAM, Gamecode")};
+    Open();
+    TapAndWait("\"Benjamin\"");
+    TapAndWait("Accept");
+    const auto computer = Core::UserService::Managers().ComputerManager->GetComputerByOrder(*OrderAt(0));
+    const auto& parts = *Core::Databases::ComputerItemsDb::Instance;
+    for (const char* id : {"RM-02", "ST-04"}) computer->Items.Add(parts[id]->CreateReference("shop"));
+    TapAndWait("\"Grace\"");
+    TapAndWait("\"Benjamin\"");
+    Save("orders-unasked");
+    EXPECT_TRUE(Driver::Find("Collect"));
+    EXPECT_TRUE(Driver::Find("\"Not asked for, but leaves with it: " + parts["ST-04"]->Manufacturer + " Trail\""));
+}
+
 TEST_F(OrdersBoardTest, AHastyPressSendsNobodyAway) {
     Open();
     const auto pressTwice = [this](const char* name) {
